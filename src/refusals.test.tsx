@@ -233,6 +233,16 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
     },
   ],
   [
+    'the delivery of what a colleague has ordered from a vendor',
+    /another way/,
+    { quantity: '8' },
+    async ({ write }) => {
+      const invoice = write('SALES_INVOICE');
+      await goodsForm(SalesInvoice, invoice);
+      return { colleague: () => Object.assign(invoice, { fulfillmentType: 'DROP_SHIP' }), send: save, renewed: () => isAt('FRGEntryForm') };
+    },
+  ],
+  [
     'the delivery of what a colleague has delivered',
     /goods have already been moved/,
     { quantity: '8' },

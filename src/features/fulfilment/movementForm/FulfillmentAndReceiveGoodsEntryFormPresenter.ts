@@ -1,7 +1,8 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { BaseException } from '@/core/errors/BaseException';
-import { outdated } from '@/core/errors/conflicts';
+import { conflict, outdated } from '@/core/errors/conflicts';
 import { toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
 import { typed } from '@/core/network/requests';
 import { answered, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
@@ -41,6 +42,8 @@ type FormRequest = (history: GoodsRecord[], input: FRGRequest) => Promise<Result
 export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<GoodsFormView> {
   private readonly frgRepository = new FufillmentAndReceiveGoodsRepository();
   private getLatest?: () => Promise<Result<FRGRequest>>;
+  /** The sale's, when it was last read: a colleague may have ordered its goods from a vendor since the form was opened. */
+  private way?: string | null;
   /** What had moved when the user was last told. */
   private moved: unknown;
   private readonly sending = {
@@ -61,7 +64,10 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   }
 
   createFulfillment(request: GoodsBody) {
-    return this.create(() => this.frgRepository.createFulfillment(request));
+    return this.create(async () => {
+      const isOtherWay = this.way === 'DROP_SHIP' && 'fulfillmentType' in request && request.fulfillmentType !== this.way;
+      return isOtherWay ? conflict(strings('goods_have_their_way')) : this.frgRepository.createFulfillment(request);
+    });
   }
 
   createReceiveGoods(request: GoodsBody) {
@@ -108,6 +114,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     const getLatest = async () => {
       const { documentType = AppModules.SalesInvoice, code = '' } = input;
       const document = await getViewDocumentRepository(documentType).getNewest(code);
+      this.way = document.data?.fulfillmentType;
       return document.success ? answered(getViewDataProvider(documentType).getFRGRequestDetails(document.data)) : document;
     };
     const getDetailsAnew = async () => {

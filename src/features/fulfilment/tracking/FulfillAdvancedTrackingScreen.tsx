@@ -105,6 +105,9 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
 
   const toCommit = quantityToCommit(fulfillment);
   const toAssign = calculateToAssignQty(toCommit, rows);
+  // Of the serials in stock, a movement of its own takes as many as are named.
+  const requiredOfStock = trackingType === 'BATCH' ? toCommit : undefined;
+  const required = isFromInventoryAudit ? requiredOfStock : fulfillment.quantityRequired;
   return (
     <ScreenFrame
       title={strings('advanced_tracking_label')}
@@ -131,7 +134,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
             productName={fulfillment.productName}
             batchAssigned={known?.length}
             stockAvailable={fulfillment.availableQuantity || (fulfillment.availableProductQuantity ?? fulfillment.availableQuantity)}
-            requiredQty={isFromInventoryAudit && trackingType === 'BATCH' ? toCommit : fulfillment.quantityRequired}
+            requiredQty={required}
             toCommitQty={toCommit}
             toAssignQty={toAssign}
             unit={fulfillment.documentUOMSchemaDefinition}

@@ -15,7 +15,7 @@ interface SummaryProps {
   /** How many entries the product has. */
   batchAssigned?: number;
   stockAvailable?: number;
-  /** Without one, as many serials come in as are named. */
+  /** Without one, as many serials move as are named. */
   requiredQty?: number;
   toCommitQty: number;
   toAssignQty: number;
