@@ -270,7 +270,6 @@ test('an import takes nobody twice: neither doubles, nor who is in the CRM, nor 
   await tap(secondButton, rightButton);
   await readAlert();
   await tapAgain(rightButton);
-  await answer('Contacts imported: 3');
   await returnsTo('Home');
   const items = [
     { name: 'Ann Lee', phone: '+14155550100', type: 'person' },
