@@ -194,10 +194,11 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     return error ? failed(error) : done;
   }
 
-  /** A copy that comes to the same total is rounded as its source was. */
+  /** A copy that comes to the same total is rounded as its source was. A scanned page has no such source. */
   private roundOffFor(total: number) {
     const { summary, roundOff } = this.state.get();
-    if (!this.rules.isPartialInvoice && roundToScale(total) === roundToScale(summary.totalAmount)) return roundOff;
+    const isCopy = !this.rules.isPartialInvoice && !this.params.isFromDocumentScanner;
+    if (isCopy && roundToScale(total) === roundToScale(summary.totalAmount)) return roundOff;
     const isAutomatic = !this.roundOffTyped && !!TokenManager.shared().getDocumentRoundOffMethod() && natureOf(this.params.type).roundsOff;
     return isAutomatic ? roundOffByRule(total) : roundOff;
   }
