@@ -113,6 +113,21 @@ test.each<[string, begin: () => Promise<unknown>, end: string]>([
   expect(suite.sent(/^(PUT|PATCH) v1.crm.deals/)).toHaveLength(1);
 });
 
+test.each<[string, decide: () => Promise<unknown>]>([
+  ['moved', () => tap('dealStage').then(() => tap('filterItemTouchable_Negotiation'))],
+  ['won', () => tap('Deal won', 'Yes')],
+  ['deleted', () => tap('actionsHeaderRightButton2Action', 'Yes')],
+])('a deal that a colleague has moved elsewhere meanwhile shows so, and is not %s', async (_, decide) => {
+  open('DealDetailsScreen', { pipeLineDeal: { id: 1, pipeline_id: 2 }, onDealUpdate() {} });
+  await comesToShow('dealStage', 'Lead in');
+  await act(() => requestsEnd());
+  await new CRMRepository().updatePipelineWithData({ ids: [1], pipeline_id: 1, stage_id: 7 });
+  await decide();
+  await answer('Look at it again');
+  await comesToShow('dealStage', 'Enquiry');
+  expect(suite.sent(/^(PUT|PATCH|DELETE) v1.crm.deals/)).toHaveLength(1);
+});
+
 test('a mandatory custom field that is empty holds the save back', async () => {
   const custom_field = [{ code: 'budget', label: 'Budget', module: 'DEAL', value: '', mandatory: true }];
   await new CRMRepository().updateExistingDeal(1, { name: 'Tea van', contact_name: 'Sam', amount: 1, custom_field });

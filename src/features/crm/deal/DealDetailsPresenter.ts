@@ -1,8 +1,10 @@
 import { type BaseException, getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { isInternetAvailable } from '@/core/network/requests';
 import { answered, failed, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
@@ -24,6 +26,8 @@ const outcomes = {
   [DealStatus.WON]: { closingStatus: 'won', stageMissing: 'no_won_stage' },
   [DealStatus.LOST]: { closingStatus: 'lost', stageMissing: 'no_lost_stage' },
 } as const;
+
+const decisiveIn = ({ pipeline_id, stage, amount, currency_code }: Partial<Deal>) => [pipeline_id, stage?.id, amount, currency_code];
 
 export class DealDetailsPresenter extends Presenter<DealDetailsView> {
   /** Something has changed that the list of deals shows. */
@@ -99,7 +103,10 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
 
   deleteDeal() {
     return this.send(
-      () => this.crmRepo.deleteDeal(this.dealId),
+      async () => {
+        const open = await this.confirmOpen();
+        return open.success ? this.crmRepo.deleteDeal(this.dealId) : open;
+      },
       () => this.view.close(true),
       this.staying,
     );
@@ -113,11 +120,13 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
     );
   }
 
-  /** What a colleague has won or lost is shown so, and left as it is. */
+  /** What a colleague has won, lost, moved or valued otherwise is shown so, and left as it is: the user decided by what stood there before. */
   private async confirmOpen() {
     const open = await readOpenDeal(this.dealId);
-    if (open.error?.code === 409) this.refreshDealData();
-    return open;
+    const isAsShown = !open.success || !this.dealData || isSameInput(decisiveIn(open.data ?? {}), decisiveIn(this.dealData));
+    const confirmed = isAsShown ? open : conflict(strings('decision_outdated'), strings('changed_meanwhile'));
+    if (confirmed.error?.code === 409) this.refreshDealData();
+    return confirmed;
   }
 
   private changed(deal: Deal) {

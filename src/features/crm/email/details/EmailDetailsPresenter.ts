@@ -5,11 +5,11 @@ export class EmailDetailsPresenter extends MailboxPresenter<{ showThread(message
   open(dealId: number, mail: DealMail, setup?: EmailSetup) {
     this.mailbox.set({ setup });
     // A logged mail is at hand.
-    if (mail.type === EmailType.COMPOSE) this.loadMail(dealId, mail);
+    this.loadMail(dealId, mail, mail.type === EmailType.COMPOSE || 'only');
   }
 
-  loadMail(dealId: number, mail: DealMail) {
-    const options = { key: 'mail', loader: 'always' } as const;
+  loadMail(dealId: number, mail: DealMail, catchesUp: true | 'only' = true) {
+    const options = { key: 'mail', loader: 'always', catchesUp } as const;
     if (mail.type === EmailType.COMPOSE)
       this.load(
         () => this.repository.getThreadDetails(dealId, mail.thread_id),
