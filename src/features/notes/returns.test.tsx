@@ -38,12 +38,16 @@ async function source(number: string, documentType: DocumentType) {
   };
 }
 
-test('a serial, part of a batch and plain goods come back in a further return, which a refusal doesn’t lose', async () => {
-  const { params, stockChange, scan } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+async function beginReturn(params: Awaited<ReturnType<typeof source>>['params']) {
   open('ReturnListScreen', params);
   await screen.findByText('SR-0000001');
   await tap(rightButton);
   await isAt('CreateReturnScreen');
+}
+
+test('a serial, part of a batch and plain goods come back in a further return, which a refusal doesn’t lose', async () => {
+  const { params, stockChange, scan } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  await beginReturn(params);
   await tap(rightButton);
   await answer('at least one product');
 
@@ -76,10 +80,7 @@ test('a serial, part of a batch and plain goods come back in a further return, w
 
 test('what a colleague returns meanwhile is told before anything goes back twice', async () => {
   const { params, stockChange, products } = await source('SPLIT-OUT', AppModules.SalesInvoice);
-  open('ReturnListScreen', params);
-  await screen.findByText('SR-0000001');
-  await tap(rightButton);
-  await isAt('CreateReturnScreen');
+  await beginReturn(params);
   await type('returnQuantity', '1');
   const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
   const document = found(documentsOf(suite.records, tenantId).find(params.documentCode));
