@@ -37,6 +37,8 @@ const startFromNewest: DocumentInfoAction[] = [APPLY_NOTE, APPLY_PREPAYMENT, APP
 /** Additional charges can't be written on the phone. */
 const warn = (about: 'copy' | 'edit' | 'invoice' | 'bill') => alert(strings('warning'), strings(`charges_no_${about}`));
 
+const wayNames = { direct: 'direct', pickPackShip: 'pick_pack_ship', dropShip: 'drop_ship', ask: 'changed_meanwhile' } as const;
+
 /** What the taps of the viewer do. Only `back` can be reached before the document has arrived. */
 export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> {
   private get shown() {
@@ -261,12 +263,12 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     else this.moveGoods(way === 'dropShip');
   };
 
-  /** Goods go out once: if a colleague has chosen another way for them meanwhile, that one is followed. */
+  /** Goods go out once: if a colleague has chosen another way for them meanwhile, the user is told which, and begins anew with that one. */
   private renewedFor(ways: FulfilmentWay[], then: () => unknown) {
     return this.renewed(() => {
       if (!this.shown.viewData.documentInfo.showFRG) return showApiError(strings('alert'), strings('goods_no_longer_wait'));
       if (ways.includes(this.way)) return then();
-      alert(strings('changed_meanwhile'), strings('goods_have_their_way'), [{ text: strings('ok'), onPress: this.fulfil }], { dismissable: false });
+      showApiError(strings(wayNames[this.way]), strings('goods_have_their_way'));
     });
   }
 

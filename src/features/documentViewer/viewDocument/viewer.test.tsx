@@ -155,15 +155,17 @@ test('an invoice that a colleague has paid meanwhile is not paid again, and the 
 });
 
 test.each([
-  ['Direct', 'DROP_SHIP', 'FRGStack'],
-  ['Drop ship', 'PICK_PACK_SHIP', 'PickPackShipStack'],
-])('"%s" follows the way that a colleague has chosen meanwhile: %s', async (way, fulfillmentType, next) => {
+  ['Direct', 'DROP_SHIP', 'Drop ship', 'FRGStack'],
+  ['Drop ship', 'PICK_PACK_SHIP', 'Pick, pack, ship', 'PickPackShipStack'],
+])('"%s" names the way that a colleague has chosen meanwhile, which the next tap takes: %s', async (way, fulfillmentType, name, next) => {
   const { document } = await view(SalesOrder, { ...pending, fulfillmentStatus: 'UNFULFILLED' });
   await tap('salesOrderViewFRG');
   Object.assign(document, { fulfillmentType });
   await tap(choice(way));
   if (way === 'Drop ship') await answer('Write the purchase order');
+  await screen.findByText(name);
   await answer('another way');
+  await tap('salesOrderViewFRG');
   await returnsTo(next);
 });
 
