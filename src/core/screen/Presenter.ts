@@ -6,7 +6,7 @@ import { attempt, unexpected } from '@/core/errors/unexpected';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, mapped, type Result } from '@/core/network/result';
-import { countedFrom } from './countedFrom';
+import { countedFrom, type Grouping } from './countedFrom';
 import { watchForDoubts } from './doubts';
 import { isSameInput } from './isSameInput';
 import { ontoNewest } from './ontoNewest';
@@ -68,16 +68,12 @@ export interface SendOptions {
 }
 
 /** A change to a record that others may have changed since it was opened. All bodies have the form that `update` sends. */
-export interface Change<Body, Saved> {
+export interface Change<Body, Saved> extends Grouping<Body> {
   opened: Body;
   changed: Body;
   /** Reads the record as it is now, never from the cache. Nothing where it is gone. */
   read(): Promise<Result<Body | undefined>>;
   update(body: Body): Promise<Result<Saved>>;
-  /** Fields that only agree with each other, such as a total and its lines: they count as one value. */
-  together?: readonly (keyof Body)[];
-  /** Lists whose entries each stand for themselves, such as addresses: both may change one. Any other list counts as a whole. */
-  lists?: readonly (keyof Body)[];
   nameOf?: NameOfField;
 }
 

@@ -1,13 +1,19 @@
 import { isSameInput } from './isSameInput';
 
-interface Versions<Body> {
+/** How the fields of a record hang together when two people change it. */
+export interface Grouping<Body> {
+  /** Fields that only agree with each other, such as a total and its lines: they count as one value. */
+  together?: readonly (keyof Body)[];
+  /** Lists whose entries each stand for themselves, such as addresses: both may change one. Any other list counts as a whole. */
+  lists?: readonly (keyof Body)[];
+}
+
+interface Versions<Body> extends Grouping<Body> {
   /** What the user's changes counted from at that save. */
   opened: Body;
   /** What the user had entered then. */
   sent: Body;
   newest: Body;
-  together?: readonly (keyof Body)[];
-  lists?: readonly (keyof Body)[];
 }
 
 /** Stands for what the user has sent and somebody has changed since, so that no value counts as left alone. */

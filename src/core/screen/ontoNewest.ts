@@ -1,17 +1,13 @@
-import { contested, isIn, isPlain, isTaken } from './countedFrom';
+import { contested, type Grouping, isIn, isPlain, isTaken } from './countedFrom';
 import { isSameInput } from './isSameInput';
 import type { Clash } from './replaceQuestion';
 
-interface Versions<Body> {
+interface Versions<Body> extends Grouping<Body> {
   /** As it was when the user began to change it. */
   opened: Body;
   changed: Body;
   /** As it is now: somebody else may have changed it too. */
   newest: Body;
-  /** Fields that only agree with each other, such as a total and its lines: they count as one value. */
-  together?: readonly (keyof Body)[];
-  /** Lists whose entries each stand for themselves, such as addresses: both may change one. Any other list counts as a whole. */
-  lists?: readonly (keyof Body)[];
 }
 
 const entriesOf = (list: unknown): unknown[] => (Array.isArray(list) ? list : []);
