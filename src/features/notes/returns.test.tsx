@@ -31,6 +31,8 @@ async function source(number: string, documentType: DocumentType) {
     products,
     params: { documentType, documentCode: document.code, document: document as unknown as BusinessDocument },
     stockChange: () => held().map((quantity, place) => quantity - Number(before[place])),
+    colleagueReturnsTwo: () =>
+      new Returns(suite.records, tenantId, 'sales').add(document, { salesReturnItems: [{ productCode: products[2], quantityToReturn: 2 }] }),
     async scan(place: number) {
       fireEvent.click(within(await screen.findByTestId(`returnLine_${products[place]}`)).getByTestId('barcode-scan'));
       await isAt('AdvancedTrackingReturnScreen');
@@ -79,12 +81,10 @@ test('a serial, part of a batch and plain goods come back in a further return, w
 });
 
 test('what a colleague returns meanwhile is told before anything goes back twice', async () => {
-  const { params, stockChange, products } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  const { params, stockChange, colleagueReturnsTwo } = await source('SPLIT-OUT', AppModules.SalesInvoice);
   await beginReturn(params);
   await type('returnQuantity', '1');
-  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
-  const document = found(documentsOf(suite.records, tenantId).find(params.documentCode));
-  new Returns(suite.records, tenantId, 'sales').add(document, { salesReturnItems: [{ productCode: products[2], quantityToReturn: 2 }] });
+  colleagueReturnsTwo();
 
   await tap(rightButton);
   await answer(/have already been returned/);
@@ -95,15 +95,13 @@ test('what a colleague returns meanwhile is told before anything goes back twice
 });
 
 test('the form of the first return outlasts the one that a colleague has saved meanwhile', async () => {
-  const { params, products } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  const { params, colleagueReturnsTwo } = await source('SPLIT-OUT', AppModules.SalesInvoice);
   open('ReturnListScreen', params);
   await tap('SR-0000001', 'delete');
   await answer('Delete this sales return?', 'Yes');
   await screen.findByText('New sales return');
   await type('returnQuantity', '1');
-  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
-  const document = found(documentsOf(suite.records, tenantId).find(params.documentCode));
-  new Returns(suite.records, tenantId, 'sales').add(document, { salesReturnItems: [{ productCode: products[2], quantityToReturn: 2 }] });
+  colleagueReturnsTwo();
   await tap(rightButton);
   await answer(/have already been returned/);
   expect(shown('returnQuantity')).toBe('1');
