@@ -124,7 +124,7 @@ const { PurchaseOrder, PurchaseInvoiceProduct: Bill, SalesInvoice } = AppModules
 test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise<Step>]>([
   [
     'a second bill for an order that is billed in full',
-    /Left of Kettle: 0/,
+    /Still left:\nKettle: 0/,
     { Memo: 'By truck' },
     async ({ write }) => {
       const order = write('PURCHASE_ORDER');

@@ -12,7 +12,7 @@ export const documentLines = {
   msg_enter_quantity: 'Enter a quantity above 0.',
   msg_enter_unit_price: 'The unit price cannot be below 0.',
   msg_total_amount_error: 'The total of a line cannot be below 0. Check its discount.',
-  beyond_rest: 'This is more than {document} has left. Left of {product}: {left}.',
+  beyond_rest: 'This is more than {document} has left. Still left:\n{left}',
   close_order: 'Close the order?',
   close_order_with_part: 'This bill covers only part of {document}. Saving it closes the order, and the rest can no longer be billed from it.',
   close_received_order_with_part:

@@ -900,7 +900,6 @@ export const texts: Translation = {
   msg_enter_quantity: 'أدخل كمية أكبر من 0.',
   msg_enter_unit_price: 'لا يمكن أن يقل سعر الوحدة عن 0.',
   msg_total_amount_error: 'لا يمكن أن يقل إجمالي البند عن 0. راجع خصمه.',
-  beyond_rest: 'هذا أكثر مما تبقّى من {document}. المتبقي من {product}: {left}.',
   close_order: 'هل تريد إغلاق الأمر؟',
   close_order_with_part: 'لا تغطي فاتورة الشراء هذه سوى جزء من {document}. حفظها يغلق الأمر، ولن يمكن بعدها إصدار فاتورة بالباقي منه.',
   close_received_order_with_part:

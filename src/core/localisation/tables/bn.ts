@@ -900,7 +900,6 @@ export const texts: Translation = {
   msg_enter_quantity: '0-এর বেশি পরিমাণ লিখুন।',
   msg_enter_unit_price: 'একক দাম 0-এর কম হতে পারে না।',
   msg_total_amount_error: 'লাইনের মোট 0-এর কম হতে পারে না। এর ছাড় দেখুন।',
-  beyond_rest: 'এটি {document}-এর বাকি পরিমাণের চেয়ে বেশি। {product} বাকি: {left}।',
   close_order: 'অর্ডার বন্ধ করবেন?',
   close_order_with_part: 'এই বিলে {document}-এর শুধু একটি অংশ আছে। এটি সেভ করলে অর্ডারটি বন্ধ হবে, আর বাকি অংশের বিল সেখান থেকে করা যাবে না।',
   close_received_order_with_part:

@@ -903,7 +903,6 @@ export const texts: Translation = {
   msg_enter_quantity: 'Geben Sie eine Menge über 0 ein.',
   msg_enter_unit_price: 'Der Einzelpreis darf nicht unter 0 liegen.',
   msg_total_amount_error: 'Die Summe einer Position darf nicht unter 0 liegen. Prüfen Sie den Rabatt.',
-  beyond_rest: 'Das ist mehr, als von {document} noch übrig ist. Rest von {product}: {left}.',
   close_order: 'Bestellung abschließen?',
   close_order_with_part:
     'Diese Eingangsrechnung umfasst nur einen Teil von {document}. Mit dem Speichern wird die Bestellung abgeschlossen, und der Rest lässt sich nicht mehr daraus abrechnen.',

@@ -901,7 +901,6 @@ export const texts: Translation = {
   msg_enter_quantity: 'Indica una cantidad mayor que 0.',
   msg_enter_unit_price: 'El precio unitario no puede ser menor que 0.',
   msg_total_amount_error: 'El total de una línea no puede ser menor que 0. Revisa su descuento.',
-  beyond_rest: 'Esto es más de lo que queda de {document}. Queda de {product}: {left}.',
   close_order: '¿Cerrar la orden?',
   close_order_with_part:
     'Esta factura de compra cubre solo una parte de {document}. Al guardarla se cierra la orden, y el resto ya no se podrá facturar desde ella.',

@@ -901,7 +901,6 @@ export const texts: Translation = {
   msg_enter_quantity: 'Maglagay ng daming higit sa 0.',
   msg_enter_unit_price: 'Hindi puwedeng mas mababa sa 0 ang presyo kada yunit.',
   msg_total_amount_error: 'Hindi puwedeng mas mababa sa 0 ang kabuuan ng linya. Suriin ang diskuwento nito.',
-  beyond_rest: 'Higit ito sa natitira sa {document}. Natitira sa {product}: {left}.',
   close_order: 'Isara ang order?',
   close_order_with_part:
     'Bahagi lang ng {document} ang saklaw ng bill na ito. Kapag na-save ito, magsasara ang order, at hindi na mabi-bill mula rito ang natitira.',

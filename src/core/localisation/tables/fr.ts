@@ -903,7 +903,6 @@ export const texts: Translation = {
   msg_enter_quantity: 'Saisissez une quantité supérieure à 0.',
   msg_enter_unit_price: 'Le prix unitaire ne peut pas être négatif.',
   msg_total_amount_error: 'Le total d’une ligne ne peut pas être négatif. Vérifiez sa remise.',
-  beyond_rest: 'C’est plus que ce qui reste de {document}. Reste de {product} : {left}.',
   close_order: 'Clôturer la commande ?',
   close_order_with_part:
     'Cette facture d’achat ne couvre qu’une partie de {document}. L’enregistrer clôture la commande, et le reste ne pourra plus être facturé à partir d’elle.',

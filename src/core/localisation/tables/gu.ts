@@ -899,7 +899,6 @@ export const texts: Translation = {
   msg_enter_quantity: '0 થી વધુ જથ્થો લખો.',
   msg_enter_unit_price: 'એકમ ભાવ 0 થી ઓછો ન હોઈ શકે.',
   msg_total_amount_error: 'લાઇનની કુલ રકમ 0 થી ઓછી ન હોઈ શકે. તેનું ડિસ્કાઉન્ટ તપાસો.',
-  beyond_rest: 'આ {document} માં બાકી જથ્થા કરતાં વધુ છે. {product} બાકી: {left}.',
   close_order: 'ઓર્ડર બંધ કરવો છે?',
   close_order_with_part: 'આ બિલમાં {document} નો ફક્ત અમુક ભાગ છે. તેને સેવ કરવાથી ઓર્ડર બંધ થશે અને બાકીનાનું બિલ તેમાંથી બની શકશે નહીં.',
   close_received_order_with_part:

@@ -899,7 +899,6 @@ export const texts: Translation = {
   msg_enter_quantity: '0 से ज़्यादा मात्रा डालें।',
   msg_enter_unit_price: 'इकाई कीमत 0 से कम नहीं हो सकती।',
   msg_total_amount_error: 'लाइन का कुल 0 से कम नहीं हो सकता। डिस्काउंट जाँचें।',
-  beyond_rest: 'यह {document} में बची मात्रा से ज़्यादा है। {product} में बाकी: {left}।',
   close_order: 'ऑर्डर बंद करें?',
   close_order_with_part: 'इस बिल में {document} का सिर्फ़ एक हिस्सा है। इसे सेव करने पर ऑर्डर बंद हो जाएगा और बाकी का बिल उससे नहीं बन सकेगा।',
   close_received_order_with_part:

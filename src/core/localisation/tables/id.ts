@@ -901,7 +901,6 @@ export const texts: Translation = {
   msg_enter_quantity: 'Isi jumlah di atas 0.',
   msg_enter_unit_price: 'Harga satuan tidak boleh di bawah 0.',
   msg_total_amount_error: 'Total baris tidak boleh di bawah 0. Periksa diskonnya.',
-  beyond_rest: 'Ini melebihi sisa {document}. Sisa {product}: {left}.',
   close_order: 'Tutup pesanan?',
   close_order_with_part:
     'Tagihan ini hanya mencakup sebagian {document}. Menyimpannya akan menutup pesanan, dan sisanya tidak dapat lagi ditagih dari pesanan itu.',

@@ -900,7 +900,6 @@ export const texts: Translation = {
   msg_enter_quantity: '0ಕ್ಕಿಂತ ಹೆಚ್ಚು ಪ್ರಮಾಣ ನಮೂದಿಸಿ.',
   msg_enter_unit_price: 'ಯೂನಿಟ್ ಬೆಲೆ 0ಕ್ಕಿಂತ ಕಡಿಮೆ ಇರಬಾರದು.',
   msg_total_amount_error: 'ಸಾಲಿನ ಒಟ್ಟು 0ಕ್ಕಿಂತ ಕಡಿಮೆ ಇರಬಾರದು. ರಿಯಾಯಿತಿ ಪರಿಶೀಲಿಸಿ.',
-  beyond_rest: 'ಇದು {document} ನಲ್ಲಿ ಉಳಿದದ್ದಕ್ಕಿಂತ ಹೆಚ್ಚು. {product} ಉಳಿದಿದ್ದು: {left}.',
   close_order: 'ಆರ್ಡರ್ ಮುಚ್ಚಬೇಕೇ?',
   close_order_with_part: 'ಈ ಬಿಲ್‌ನಲ್ಲಿ {document} ನ ಒಂದು ಭಾಗ ಮಾತ್ರ ಇದೆ. ಇದನ್ನು ಉಳಿಸಿದರೆ ಆರ್ಡರ್ ಮುಚ್ಚುತ್ತದೆ, ಉಳಿದದ್ದಕ್ಕೆ ಅದರಿಂದ ಬಿಲ್ ಮಾಡಲಾಗದು.',
   close_received_order_with_part:

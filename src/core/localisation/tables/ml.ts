@@ -899,7 +899,6 @@ export const texts: Translation = {
   msg_enter_quantity: '0-ൽ കൂടിയ അളവ് നൽകുക.',
   msg_enter_unit_price: 'യൂണിറ്റ് വില 0-ൽ കുറയരുത്.',
   msg_total_amount_error: 'വരിയിലെ ആകെ തുക 0-ൽ കുറയരുത്. ഡിസ്കൗണ്ട് പരിശോധിക്കുക.',
-  beyond_rest: 'ഇത് {document}-ൽ ബാക്കിയുള്ളതിലും കൂടുതലാണ്. {product} ബാക്കി: {left}.',
   close_order: 'ഓർഡർ ക്ലോസ് ചെയ്യണോ?',
   close_order_with_part: 'ഈ ബില്ലിൽ {document}-ന്റെ ഒരു ഭാഗമേയുള്ളൂ. ഇത് സേവ് ചെയ്താൽ ഓർഡർ ക്ലോസാകും, ബാക്കി അതിൽനിന്ന് ബിൽ ചെയ്യാനാകില്ല.',
   close_received_order_with_part:

@@ -899,7 +899,6 @@ export const texts: Translation = {
   msg_enter_quantity: '0 पेक्षा जास्त प्रमाण टाका.',
   msg_enter_unit_price: 'प्रति एकक किंमत 0 पेक्षा कमी असू शकत नाही.',
   msg_total_amount_error: 'ओळीची बेरीज 0 पेक्षा कमी असू शकत नाही. सवलत तपासा.',
-  beyond_rest: 'हे {document} मध्ये उरलेल्या प्रमाणापेक्षा जास्त आहे. {product} शिल्लक: {left}.',
   close_order: 'ऑर्डर बंद करायची?',
   close_order_with_part: 'या बिलात {document} चा फक्त काही भाग आहे. ते सेव्ह केल्यावर ऑर्डर बंद होईल आणि उरलेल्याचे बिल त्यातून करता येणार नाही.',
   close_received_order_with_part:

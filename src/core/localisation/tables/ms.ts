@@ -902,7 +902,6 @@ export const texts: Translation = {
   msg_enter_quantity: 'Masukkan kuantiti melebihi 0.',
   msg_enter_unit_price: 'Harga seunit tidak boleh kurang daripada 0.',
   msg_total_amount_error: 'Jumlah baris tidak boleh kurang daripada 0. Semak diskaunnya.',
-  beyond_rest: 'Ini melebihi baki {document}. Baki {product}: {left}.',
   close_order: 'Tutup pesanan?',
   close_order_with_part: 'Bil ini hanya meliputi sebahagian {document}. Menyimpannya akan menutup pesanan, dan bakinya tidak lagi boleh dibilkan daripadanya.',
   close_received_order_with_part:

@@ -899,7 +899,6 @@ export const texts: Translation = {
   msg_enter_quantity: '0 ਤੋਂ ਵੱਧ ਮਾਤਰਾ ਭਰੋ।',
   msg_enter_unit_price: 'ਇਕਾਈ ਕੀਮਤ 0 ਤੋਂ ਘੱਟ ਨਹੀਂ ਹੋ ਸਕਦੀ।',
   msg_total_amount_error: 'ਲਾਈਨ ਦਾ ਜੋੜ 0 ਤੋਂ ਘੱਟ ਨਹੀਂ ਹੋ ਸਕਦਾ। ਡਿਸਕਾਊਂਟ ਜਾਂਚੋ।',
-  beyond_rest: 'ਇਹ {document} ਵਿੱਚ ਬਾਕੀ ਮਾਤਰਾ ਤੋਂ ਵੱਧ ਹੈ। {product} ਬਾਕੀ: {left}।',
   close_order: 'ਆਰਡਰ ਬੰਦ ਕਰੀਏ?',
   close_order_with_part: 'ਇਸ ਬਿੱਲ ਵਿੱਚ {document} ਦਾ ਸਿਰਫ਼ ਇੱਕ ਹਿੱਸਾ ਹੈ। ਇਸਨੂੰ ਸੇਵ ਕਰਨ ਨਾਲ ਆਰਡਰ ਬੰਦ ਹੋ ਜਾਵੇਗਾ ਅਤੇ ਬਾਕੀ ਦਾ ਬਿੱਲ ਉਸ ਤੋਂ ਨਹੀਂ ਬਣ ਸਕੇਗਾ।',
   close_received_order_with_part:

@@ -902,7 +902,6 @@ export const texts: Translation = {
   msg_enter_quantity: 'Введите количество больше 0.',
   msg_enter_unit_price: 'Цена не может быть меньше 0.',
   msg_total_amount_error: 'Итог строки не может быть меньше 0. Проверьте скидку.',
-  beyond_rest: 'Это больше, чем осталось в {document}. Остаток {product}: {left}.',
   close_order: 'Закрыть заказ?',
   close_order_with_part:
     'Этот счёт поставщика охватывает только часть {document}. После сохранения заказ закроется, и остальное по нему уже нельзя будет включить в счёт.',

@@ -901,7 +901,6 @@ export const texts: Translation = {
   msg_enter_quantity: '0-க்கு மேல் அளவை உள்ளிடுக.',
   msg_enter_unit_price: 'அலகு விலை 0-க்குக் கீழ் இருக்கக்கூடாது.',
   msg_total_amount_error: 'இனத்தின் மொத்தம் 0-க்குக் கீழ் இருக்கக்கூடாது. தள்ளுபடியைச் சரிபார்க்கவும்.',
-  beyond_rest: 'இது {document}-இல் மீதமுள்ளதைவிட அதிகம். {product} மீதம்: {left}.',
   close_order: 'ஆர்டரை மூடவா?',
   close_order_with_part: 'இந்த பில்லில் {document}-இன் ஒரு பகுதி மட்டுமே உள்ளது. இதைச் சேமித்தால் ஆர்டர் மூடப்படும், மீதிக்கு அதிலிருந்து பில் போட முடியாது.',
   close_received_order_with_part:

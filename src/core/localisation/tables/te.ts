@@ -899,7 +899,6 @@ export const texts: Translation = {
   msg_enter_quantity: '0 కంటే ఎక్కువ పరిమాణం ఇవ్వండి.',
   msg_enter_unit_price: 'యూనిట్ ధర 0 కంటే తక్కువ ఉండకూడదు.',
   msg_total_amount_error: 'లైన్ మొత్తం 0 కంటే తక్కువ ఉండకూడదు. డిస్కౌంట్ సరిచూడండి.',
-  beyond_rest: 'ఇది {document}లో మిగిలిన దానికంటే ఎక్కువ. {product} మిగిలింది: {left}.',
   close_order: 'ఆర్డర్‌ను మూసివేయాలా?',
   close_order_with_part: 'ఈ బిల్లులో {document}లో కొంత భాగమే ఉంది. దీన్ని సేవ్ చేస్తే ఆర్డర్ మూసివేయబడుతుంది, మిగతా దానికి అక్కడి నుండి బిల్లు చేయలేరు.',
   close_received_order_with_part:

@@ -899,7 +899,6 @@ export const texts: Translation = {
   msg_enter_quantity: '请输入大于 0 的数量。',
   msg_enter_unit_price: '单价不能小于 0。',
   msg_total_amount_error: '行合计不能小于 0，请检查折扣。',
-  beyond_rest: '这超过了 {document} 的剩余数量。{product} 剩余：{left}。',
   close_order: '关闭订单？',
   close_order_with_part: '此账单只包含 {document} 的一部分。保存后订单将关闭，其余部分无法再从该订单生成账单。',
   close_received_order_with_part:

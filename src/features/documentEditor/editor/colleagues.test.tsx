@@ -204,10 +204,12 @@ test.each([
   const first = String(stored()?.code);
 
   other.setQuantity(0, 5);
+  other.setQuantity(1, 11);
   const refused = other.save();
-  expect(await readAlert()).toMatch(/Left of .*: 2\./);
+  expect(await readAlert()).toMatch(/Still left:\n.*: 2\n.*: 10/);
   expect(await refused).toBe(false);
   other.setQuantity(0, 2);
+  other.setQuantity(1, 10);
   expect(await other.save()).toBe(true);
   const second = String(stored()?.code);
 
@@ -241,7 +243,7 @@ test('of two parts of a quotation that wait for approval side by side, only what
   suite.failNext(/^POST v1.invoices/, 'lost');
   await recordDecision('APPROVED', first, table);
   expect(await recordDecision('APPROVED', first, table)).toMatchObject({ success: true });
-  expect((await recordDecision('APPROVED', second, table)).error?.message).toMatch(/Left of .*: [25]\./);
+  expect((await recordDecision('APPROVED', second, table)).error?.message).toMatch(/Still left:\n.*: [25]$/);
   expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
 });
 

@@ -35,17 +35,15 @@ const linesOfSource = (source: BusinessDocument, { documentType }: LinkedDocumen
 };
 
 /**
- * How much each line may take of its source, as far as it is bound, and the refusal where one takes more. `stored` are the lines
+ * How much each line may take of its source, as far as it is bound, and the refusal that names all that take more. `stored` are the lines
  * that the document has on the server.
  */
 export function restsIn(source: BusinessDocument, lines: DocumentLine[], stored: DocumentLine[], link: LinkedDocument) {
   const rests = restsOf(lines, stored, source, link);
-  const beyond = lines.find((line) => rests.has(line) && isBeyond(line, rests.get(line)));
-  return { rests, refusal: beyond && refusalOf(beyond, rests.get(beyond) ?? 0, link) };
-}
-
-function refusalOf(line: DocumentLine, rest: number, { documentSequenceCode: document = '' }: LinkedDocument) {
-  return conflict(strings('beyond_rest', { document, product: line.productName ?? '', left: inUnitOf(line, rest) }));
+  const beyond = lines.filter((line) => rests.has(line) && isBeyond(line, rests.get(line)));
+  const left = beyond.map((line) => `${line.productName ?? ''}: ${inUnitOf(line, rests.get(line) ?? 0)}`).join('\n');
+  const { documentSequenceCode: document = '' } = link;
+  return { rests, refusal: left ? conflict(strings('beyond_rest', { document, left })) : undefined };
 }
 
 /** Fails where a sale's goods go out already: after a second drop-ship order, a colleague's or that of a lost answer, the vendor would deliver twice. */
