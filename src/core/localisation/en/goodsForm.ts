@@ -2,6 +2,7 @@ export const goodsForm = {
   fulfill_date: 'Fulfillment date',
   receipt_date: 'Receipt date',
   ship_to: 'Ship to',
+  vendor_delivers: 'The vendor delivers these goods to the customer. They do not come from your stock.',
   commit_qty: 'To deliver',
   required_colon: 'Required: ',
   units_assigned: '{count} assigned',

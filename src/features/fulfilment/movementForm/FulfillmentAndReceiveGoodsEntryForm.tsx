@@ -42,6 +42,7 @@ export function FulfillmentAndReceiveGoodsEntryForm(props: ScreenProps<'FRGEntry
             <AppText kind="detail" testID="shipTo">
               {shippingAddresses?.trim() || '–'}
             </AppText>
+            {movement.isDropShip && <AppText kind="detail">{strings('vendor_delivers')}</AppText>}
           </View>
         )}
       </FormBlock>
