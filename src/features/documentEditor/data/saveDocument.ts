@@ -120,7 +120,7 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
   // For a new document the caller's status tells only what it expects.
   if (!recordId) return answered({ ...request, approvalStatus: undefined });
   const repository = new CRMTableRepository();
-  const found = request.draftConfigData ? answered(request.draftConfigData) : await repository.getDraftTable();
+  const found = await repository.getDraftTable(request.draftConfigData);
   if (!found.success) return found;
   const table = found.data;
   if (!table) return failed(getFallbackErrorMessageByCode(404));
@@ -175,7 +175,7 @@ function withApprovalFor(status: ApprovalStatus, request: SaveRequest, opened: B
 
 async function writeRow(type: DocumentType, request: SaveRequest, document: BusinessDocument): Promise<Result<unknown>> {
   const repository = new CRMTableRepository();
-  const found = request.draftConfigData ? answered(request.draftConfigData) : await repository.getDraftTable();
+  const found = await repository.getDraftTable(request.draftConfigData);
   if (!found.success) return found;
   const table = found.data;
   if (!table) return failed(getFallbackErrorMessageByCode(404));

@@ -104,7 +104,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     const { type, recordId, draftConfigData } = this.params;
     if (!recordId) return answered(undefined);
     const repository = new CRMTableRepository();
-    const table = draftConfigData ? answered(draftConfigData) : await repository.getDraftTable();
+    const table = await repository.getDraftTable(draftConfigData);
     if (!table.success) return table;
     const answer = table.data ? await repository.readDraft(table.data, type, recordId) : answered(undefined);
     const draft = answer.data;

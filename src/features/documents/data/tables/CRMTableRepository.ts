@@ -30,8 +30,9 @@ export class CRMTableRepository {
     return answer;
   }
 
-  /** The home loads the tables without a word when that fails, so they are asked for again here. */
-  async getDraftTable(): Promise<Result<TableConfiguration | undefined>> {
+  /** The one that a screen was handed, or the session's: the home loads the tables without a word when that fails, so they are asked for again here. */
+  async getDraftTable(known?: TableConfiguration): Promise<Result<TableConfiguration | undefined>> {
+    if (known) return answered(known);
     if (!TokenManager.shared().getTableConfiguration()) {
       const answer = await this.loadTables();
       if (!answer.success) return answer;
