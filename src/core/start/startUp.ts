@@ -1,5 +1,4 @@
 import { LogBox } from 'react-native';
-import { LandingEventsAnalyticsConstants } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { getCurrentAppLanguageCode, setLocal } from '@/core/localisation/strings';
@@ -33,7 +32,8 @@ export function prepare() {
 
 /** Nothing here waits for the network: the stored tokens alone decide where the app opens. */
 export async function initApplication(session: ReturnType<typeof readStoredTokens>, { fetchRemoteConfiguration, lock }: StartServices) {
-  FirebaseAnalyticsUtil.trackEvent(LandingEventsAnalyticsConstants.Name.openApp);
+  // By its name, since the table of all events isn't for the first script.
+  FirebaseAnalyticsUtil.trackEvent('openApp');
   fetchRemoteConfiguration();
   recordUncaughtErrors();
   const [idToken, accessToken, refreshToken] = await session;

@@ -5,7 +5,6 @@ import { TopLayer } from '@/component/sheet/TopLayer';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
-import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -19,14 +18,18 @@ let overlay: BiometricLock | undefined;
 /** Hides the whole app until the device has recognised its owner. The root mounts it once. */
 export function BiometricLockScreen() {
   const [{ isVisible, hardwareType }, update] = useScreenState(() => ({ isVisible: false, hardwareType: strings('biometric_biometric') }));
-  const [lock] = usePresenter(BiometricLock, {
-    showLock(hardware) {
-      // Whoever can't see the field must not type into it.
-      Keyboard.dismiss();
-      update({ isVisible: true, hardwareType: hardware });
-    },
-    hideLock: () => update({ isVisible: false }),
-  });
+  // The root draws this: usePresenter would bring all that loading and saving needs into the first script.
+  const [lock] = useState(
+    () =>
+      new BiometricLock({
+        showLock(hardware) {
+          // Whoever can't see the field must not type into it.
+          Keyboard.dismiss();
+          update({ isVisible: true, hardwareType: hardware });
+        },
+        hideLock: () => update({ isVisible: false }),
+      }),
+  );
   useEffect(() => {
     overlay = lock;
     return () => {
