@@ -4,6 +4,10 @@ export interface AppEvents {
   Logout401: { code: number | string; title: string; message: string };
   /** Records may have changed without a screen knowing; see `core/screen/doubts`. */
   Doubt: undefined;
+  /** A server has refused what the user wanted, perhaps because they may do less than before. */
+  Forbidden: undefined;
+  /** The organisation and what the user may do there were read anew. `isGone`: it has been deleted, or the user doesn't belong to it any more. */
+  OrganisationRenewed: { isGone: boolean };
   RefreshContacts: undefined;
   RefreshCOA: undefined;
   /** The pictures of claims have arrived, which are drafts until then. */

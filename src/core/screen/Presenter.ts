@@ -3,6 +3,7 @@ import type { BaseException } from '@/core/errors/BaseException';
 import { conflict, Outdated, outdated } from '@/core/errors/conflicts';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { attempt, unexpected } from '@/core/errors/unexpected';
+import { raise } from '@/core/events';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, mapped, type Result } from '@/core/network/result';
@@ -333,7 +334,9 @@ export const retryOf = (presenter: Pick<Presenter, 'retryLoads'>, work: Work, ke
   work.failedKeys.includes(key) ? presenter.retryLoads : undefined;
 
 export function tell(onError: OnError | undefined, error: BaseException, retry: () => void) {
-  if (onError !== 'silent') (onError ?? handleError)(error, retry);
+  if (onError === 'silent') return;
+  if (error.status === 403) raise('Forbidden');
+  (onError ?? handleError)(error, retry);
 }
 
 const isFailure = (value: unknown): value is Failure => (value as Failure | undefined)?.success === false && (value as Failure).error instanceof Error;

@@ -1,7 +1,7 @@
 import { type ComponentType, createContext, type Ref } from 'react';
 import type { ScreenProps } from '@/core/navigation/routes';
 
-export type HomeNavigation = Pick<ScreenProps<'LandingScreen'>['navigation'], 'navigate' | 'push' | 'addListener'>;
+export type HomeNavigation = Pick<ScreenProps<'LandingScreen'>['navigation'], 'navigate' | 'push' | 'addListener' | 'isFocused'>;
 
 export interface HomePageProps {
   navigation: HomeNavigation;

@@ -11,7 +11,8 @@ import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/m
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { type Account, isLocked } from '../data/accounts';
@@ -35,7 +36,8 @@ export function COADetailsScreen({ navigation, route }: ScreenProps<'COADetailsS
   const openingBalanceToShow = getUpdatedOpeningBalanceToShowAmount(shown);
   const symbol = currencyCodeToSymbol(shown.currency);
   // While it is loaded again, the account at hand is that of before the edit.
-  const may = (right: string) => !!account && !work.loading && !isLocked(coaLineItem) && hasPermissionFor(right);
+  const isChangeable = !!account && !work.loading && !isLocked(coaLineItem);
+  const [mayEdit, mayDelete] = [useRight(PERMISSIONS_BY_MODULE.COA.EDIT), useRight(PERMISSIONS_BY_MODULE.COA.DELETE)];
   const deleteCOAPressed = () =>
     askToConfirm({
       title: strings('delete_ledger_account'),
@@ -48,9 +50,9 @@ export function COADetailsScreen({ navigation, route }: ScreenProps<'COADetailsS
       title={shown.name}
       work={work}
       inScreenLoader
-      rightButtonIconName={may(PERMISSIONS_BY_MODULE.COA.EDIT) ? 'edit' : undefined}
+      rightButtonIconName={isChangeable && mayEdit ? 'edit' : undefined}
       onRightButtonClick={() => navigation.push('COAEntryFormScreen', { coaLineItem: shown, openingBalanceToShow })}
-      rightButton2IconName={may(PERMISSIONS_BY_MODULE.COA.DELETE) ? 'delete' : undefined}
+      rightButton2IconName={isChangeable && mayDelete ? 'delete' : undefined}
       onRightButton2Click={deleteCOAPressed}
     >
       <View style={styles.summary}>

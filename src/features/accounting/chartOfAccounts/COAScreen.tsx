@@ -11,7 +11,8 @@ import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/m
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { Account } from '../data/accounts';
 import { COAMainListEvents } from '../data/events';
@@ -36,6 +37,8 @@ export function COAScreen({ navigation }: ScreenProps<'COAScreen'>) {
   const [presenter, work] = usePresenter(COAPresenter, { showCOA: ({ content }) => setSections(sectionsOf(content ?? [])) }, (opened) => opened.getCOA());
   useEffect(() => on('RefreshCOA', presenter.getCOA).remove, [presenter]);
 
+  const mayCreate = useRight(PERMISSIONS_BY_MODULE.COA.CREATE);
+
   const toggle = (name: string) => setOpen((names) => (names.includes(name) ? names.filter((other) => other !== name) : [...names, name]));
   const showGeneralLedgerFor = (coaLineItem: Account) => {
     COAMainListEvents.track('tableCellTapped');
@@ -56,7 +59,7 @@ export function COAScreen({ navigation }: ScreenProps<'COAScreen'>) {
       onBack={back}
       work={work}
       inScreenLoader
-      rightButtonIconName={hasPermissionFor(PERMISSIONS_BY_MODULE.COA.CREATE) ? 'add' : undefined}
+      rightButtonIconName={mayCreate ? 'add' : undefined}
       onRightButtonClick={createNewCOAPressed}
     >
       <FlatList

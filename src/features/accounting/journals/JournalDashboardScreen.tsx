@@ -18,7 +18,8 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { JournalEntryListEvents } from '../data/events';
 import type { JournalEntry } from '../data/journals/JournalEntry';
@@ -32,6 +33,7 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
   const [isDateRangePickerVisible, showDateRangePicker] = useState(false);
   const [isChoosing, setChoosing] = useState(false);
   const isEmpty = list.isEmpty && !range;
+  const mayCreate = useRight(PERMISSIONS_BY_MODULE.JOURNAL_ENTRY.CREATE);
   const kinds = [
     { name: strings('je_normal'), form: 'CreateJournalScreen' },
     { name: strings('je_fund_transfer'), form: 'CreateJournalFundTransferScreen' },
@@ -66,7 +68,7 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
     <ScreenFrame
       title={strings('journal_entries')}
       onBack={back}
-      rightButtonIconName={!isEmpty && hasPermissionFor(PERMISSIONS_BY_MODULE.JOURNAL_ENTRY.CREATE) ? addButtonIconName : undefined}
+      rightButtonIconName={!isEmpty && mayCreate ? addButtonIconName : undefined}
       onRightButtonClick={() => setChoosing(true)}
     >
       {!isEmpty && (

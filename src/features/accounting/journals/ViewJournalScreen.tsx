@@ -13,7 +13,8 @@ import { convertCurrency, roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
 import { type JournalEntry, JournalEntryType, type JournalLine, sidesOf, totalOf } from '../data/journals/JournalEntry';
@@ -37,6 +38,7 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
     opened.open(journalEntryToDisplay),
   );
 
+  const [mayCreate, mayEdit, mayDelete] = [useRight(CREATE), useRight(EDIT), useRight(DELETE)];
   const type = Object.values(JournalEntryType).find((written) => written === entry.type);
   const { DEBIT, CREDIT } = sidesOf(entry);
   const unbalancedAmount = roundToScale(totalOf(CREDIT) - totalOf(DEBIT)) * (entry.currencyExchangeRate ?? 1) || 0;
@@ -53,16 +55,16 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
     <ScreenFrame
       title={entry.jeCode}
       work={work}
-      rightButtonIconName={type && hasPermissionFor(EDIT) ? 'edit' : undefined}
+      rightButtonIconName={type && mayEdit ? 'edit' : undefined}
       onRightButtonClick={() =>
         navigation.push(type === JournalEntryType.MANUAL_JE ? 'CreateJournalScreen' : 'CreateJournalFundTransferScreen', {
           journalEntryToDisplay: entry,
           refreshViewOnUpdate,
         })
       }
-      rightButton2IconName={type && hasPermissionFor(DELETE) ? 'delete' : undefined}
+      rightButton2IconName={type && mayDelete ? 'delete' : undefined}
       onRightButton2Click={askToDelete}
-      rightButton3IconName={type === JournalEntryType.MANUAL_JE && hasPermissionFor(CREATE) ? 'repeat' : undefined}
+      rightButton3IconName={type === JournalEntryType.MANUAL_JE && mayCreate ? 'repeat' : undefined}
       onRightButton3Click={setSchedule}
     >
       <ScrollView contentContainerStyle={pageColumn}>

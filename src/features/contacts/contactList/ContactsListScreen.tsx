@@ -7,7 +7,8 @@ import { on } from '@/core/events';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { ContactRow } from './ContactRow';
 import { ContactsPresenter } from './ContactsPresenter';
 
@@ -20,14 +21,11 @@ export function ContactsListScreen({ navigation }: ScreenProps<'ContactsListScre
 
   // The event reloads the list. `onUpdate` is there because the form counts a save as a creation by it.
   const add = () => navigation.navigate('ContactFormScreen', { onUpdate() {} });
-  const edit = hasPermissionFor(EDIT) ? (contactCode: string) => navigation.navigate('ContactFormScreen', { contactCode }) : undefined;
+  const [mayCreate, mayEdit] = [useRight(CREATE), useRight(EDIT)];
+  const edit = mayEdit ? (contactCode: string) => navigation.navigate('ContactFormScreen', { contactCode }) : undefined;
 
   return (
-    <ScreenFrame
-      title={strings('contacts_title')}
-      rightButtonIconName={!isEmpty && hasPermissionFor(CREATE) ? addButtonIconName : undefined}
-      onRightButtonClick={add}
-    >
+    <ScreenFrame title={strings('contacts_title')} rightButtonIconName={!isEmpty && mayCreate ? addButtonIconName : undefined} onRightButtonClick={add}>
       <RecordList
         list={list}
         keyOf={({ code }) => code}

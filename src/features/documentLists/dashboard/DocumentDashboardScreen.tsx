@@ -16,6 +16,7 @@ import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useRight } from '@/core/permissions/useRight';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -45,7 +46,7 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
   const figures = figuresOf(design, summary ?? {}, segment);
   const isEmpty = !!summary && segment === 0 && getTotalCount(design, figures) <= 0;
 
-  const mayCreate = list.mayCreate();
+  const mayCreate = useRight(list.mayCreate);
   const createText = mayCreate ? strings(design.createText) : '';
 
   const openEditor = (type: DocumentType) => {

@@ -10,6 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useRight } from '@/core/permissions/useRight';
 import type { ApprovalRule } from '@/features/documents/data/approval/ApprovalRule';
 import { approvalOf } from '@/features/documents/data/approval/approvalOf';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
@@ -36,6 +37,7 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
   const { presenter, reload } = list;
 
   const { type, events } = design;
+  const mayCreate = useRight(design.mayCreate);
   const { serverType } = documentDesigns[type];
   const { approvalConditions } = approvalOf(type, rules);
 
@@ -73,7 +75,7 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
     <ScreenFrame
       title={strings(design.title)}
       onBack={leave}
-      rightButtonIconName={design.mayCreate() ? addButtonIconName : undefined}
+      rightButtonIconName={mayCreate ? addButtonIconName : undefined}
       onRightButtonClick={() => (design.asksKind ? askKind(true) : create(type))}
       searchOf={list}
       work={list.work}

@@ -9,6 +9,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import { type OptionsSection, SectionsOptionsAlert } from './SectionsOptionsAlert';
@@ -21,7 +22,8 @@ export function WarehouseListScreen({ navigation }: ScreenProps<'WarehouseListSc
   const list = usePagedList(WarehouseListPresenter, {});
   const { presenter } = list;
   const [sections, showSections] = useState<OptionsSection[]>([]);
-  const mayChange = hasPermissionFor(EDIT) || hasPermissionFor(DELETE);
+  const mayCreate = useRight(CREATE);
+  const mayChange = useRight(() => hasPermissionFor(EDIT) || hasPermissionFor(DELETE));
 
   const offer = (warehouse: Warehouse) =>
     showSections(
@@ -38,7 +40,7 @@ export function WarehouseListScreen({ navigation }: ScreenProps<'WarehouseListSc
     <ScreenFrame
       title={strings('warehouses_title')}
       work={list.work}
-      rightButtonIconName={hasPermissionFor(CREATE) ? 'add' : undefined}
+      rightButtonIconName={mayCreate ? 'add' : undefined}
       onRightButtonClick={() => navigation.navigate('WarehouseCreateScreen', { onCreated: presenter.refresh })}
     >
       <RecordList

@@ -88,7 +88,7 @@ export class AppsPresenter extends Presenter<AppsView> {
   }
 
   /** `notFound`: the selected organisation doesn't exist any more, so the user's first one takes its place. */
-  getAllTenants(notFound: boolean) {
+  getAllTenants(notFound: boolean, options: LoadOptions = {}) {
     const request = async (): Promise<Result<OrganisationEntry[]>> => {
       // Within a client, too: a bookkeeper goes from one to the next.
       const [own, clients] = await Promise.all([this.repository.getUserTenants(), this.repository.getClientTenants()]);
@@ -112,8 +112,13 @@ export class AppsPresenter extends Presenter<AppsView> {
     };
     // With an organisation to show, the home doesn't wait for the others.
     const loader = notFound || !this.session.hasTenantInToken() ? 'always' : 'never';
-    this.loadForSession('tenants', request, show, { loader, ...(!notFound && { catchesUp: true }) });
+    this.loadForSession('tenants', request, show, { loader, ...(!notFound && { catchesUp: true }), ...options });
   }
+
+  /** Somebody may have invited the user meanwhile. */
+  readonly renewTenants = () => {
+    this.getAllTenants(false, { loader: 'never', onError: 'silent' });
+  };
 
   /** The tiles of a bookkeeping firm depend on who owns it. */
   getTeamDetail() {
@@ -162,7 +167,7 @@ export class AppsPresenter extends Presenter<AppsView> {
 
   private loadForSession<Data>(key: string, request: () => Promise<Result<Data>>, show: (data: Data) => void, options: LoadOptions = { loader: 'always' }) {
     const isSameSession = rememberSession();
-    this.load(request, (data) => isSameSession() && show(data), { ...options, key, onError: (error) => isSameSession() && this.fail(error) });
+    this.load(request, (data) => isSameSession() && show(data), { key, onError: (error) => isSameSession() && this.fail(error), ...options });
   }
 
   private moveTo(tenantId: number): Promise<boolean> {
@@ -198,8 +203,17 @@ export class AppsPresenter extends Presenter<AppsView> {
     this.view.showError(error, retry);
   }
 
+  renewTiles() {
+    const user = this.userOfTiles();
+    if (user) this.view.renewApps?.(getAppTiles(user), this.session.getSelectedTenant());
+  }
+
   private showTiles() {
-    const user = this.session.getZelkUser();
-    if (user && this.arrived.userAndTenant && this.arrived.roles) this.getUsersApps(user);
+    const user = this.userOfTiles();
+    if (user) this.getUsersApps(user);
+  }
+
+  private userOfTiles() {
+    return this.arrived.userAndTenant && this.arrived.roles ? this.session.getZelkUser() : undefined;
   }
 }

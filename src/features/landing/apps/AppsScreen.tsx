@@ -5,6 +5,7 @@ import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { baseStatusBarStyle } from '@/component/styles/baseStyles';
 import { ViewState } from '@/core/constants/AppModules';
+import { DrawerApps } from '@/core/constants/drawerApps';
 import { UNIVERSAL_SCANNER } from '@/core/constants/gridItems';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -48,6 +49,7 @@ export function AppsScreen(props: AppsScreenProps) {
         onCreateTenantClicked={home.onCreateTenantClicked}
         onTenantSelected={home.onTenantSelected}
         onSignout={home.signOut}
+        onTenantsShown={home.presenter.renewTenants}
         onCloseDrawer={home.closeDrawer}
       />
       <AppsTitleBar
@@ -97,6 +99,17 @@ function HomeContent({ home, hasHintGone }: { home: ReturnType<typeof useHome>; 
     if (cards.length) return <AppsGrid cards={cards} expanded={expanded} guideline={guideline} onToggle={toggle} onItemClick={home.onItemClick} />;
     if (home.viewState === ViewState.Loading) return null;
     if (retry) return <HomeMessage icon="cloud-off" text={strings('apps_not_loaded')} buttonText={strings('try_again')} onPress={retry} testID="tryAgain" />;
+    if (selectedApp === DrawerApps.CRM) {
+      return (
+        <HomeMessage
+          icon="handshake"
+          text={strings('crm_has_own_pages')}
+          buttonText={strings('open_crm')}
+          onPress={home.goToCRMLandingScreen}
+          testID="openCrm"
+        />
+      );
+    }
     const openMenu = () => home.update({ isOpenDrawer: true });
     return <HomeMessage icon="widgets" text={strings('nothing_to_open')} buttonText={strings('open_menu')} onPress={openMenu} testID="openMenu" />;
   };

@@ -15,4 +15,6 @@ export interface AppsView {
   /** The user has no organisation at all. */
   showCreateTenant?(): void;
   showApps?(tiles: AppTiles): void;
+  /** Colleagues have changed the organisation or the user's rights, which leads the user nowhere else. */
+  renewApps?(tiles: AppTiles, tenant?: Tenant): void;
 }

@@ -1,11 +1,14 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { ViewState } from '@/core/constants/AppModules';
 import { type DrawerApp, DrawerApps } from '@/core/constants/drawerApps';
 import { CRM } from '@/core/constants/gridItems';
-import { handleError } from '@/core/errors/showErrors';
+import { handleError, showMessage } from '@/core/errors/showErrors';
+import { on } from '@/core/events';
+import { strings } from '@/core/localisation/strings';
 import { ERP_SETUP, hasReadAccess } from '@/core/permissions/roles';
 import type { Work } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { useReturnToApp } from '@/core/screen/useReturnToApp';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { Tenant } from '@/core/session/records';
@@ -38,7 +41,9 @@ const initialState = () => ({
   ...nothingLoaded,
   signingOut: false,
   userTenants: [] as OrganisationEntry[],
+  /** The one whose tiles show. It takes the place of the chosen one where the user has none there. */
   selectedApp: DrawerApps.BOOKS as DrawerApp,
+  chosenApp: DrawerApps.BOOKS as DrawerApp,
   isOpenDrawer: false,
   question: undefined as Question | undefined,
   displayTenantSettingsRequired: false,
@@ -54,6 +59,8 @@ export const maySetUp = () => hasReadAccess(TokenManager.shared().getZelkUser()?
 export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
   const [state, update] = useScreenState(initialState);
   const promptedTenant = useRef<number>(undefined);
+  /** The selected organisation has been deleted, or the user doesn't belong to it any more. */
+  const isTenantGone = useRef(false);
 
   const [presenter, work] = usePresenter(
     AppsPresenter,
@@ -71,7 +78,7 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
         refreshProfileScreen();
       },
       forgetTenant: () => update(nothingLoaded),
-      showAllTenants: (userTenants) => update({ userTenants }),
+      showAllTenants: (userTenants) => update({ userTenants, showCreateTenant: false }),
       showCreateTenant: () => update({ ...nothingLoaded, showCreateTenant: true }),
       showApps(tiles) {
         const { selectedApp, zelkTenant } = update((latest) => ({
@@ -85,6 +92,7 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
         promptedTenant.current = zelkTenant?.id;
         update({ displayTenantSettingsRequired: true });
       },
+      renewApps: (tiles, zelkTenant) => update(({ chosenApp }) => ({ tiles, zelkTenant, selectedApp: getUpdatedSelectedApp(chosenApp, tiles) })),
     },
     (opened) => opened.loadData(),
   );
@@ -97,19 +105,27 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
   // A first shop brings an organisation along.
   useEffect(() => ShopDataManager.setTenantCreationCallback(loadData));
 
-  // A web page that was open above may have moved the session to another organisation.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it looks at the newest state
-  useEffect(
-    () =>
-      navigation.addListener('focus', () => {
-        const { zelkTenant } = update({});
-        if (!zelkTenant || isBusy(presenter.work.get())) return;
-        if (zelkTenant.id === TokenManager.shared().getIdTokenDecoded().tenantId) return void presenter.confirmCurrencies();
-        update(nothingLoaded);
-        loadData();
-      }),
-    [navigation],
-  );
+  const confirmTenant = useEffectEvent(() => {
+    const { zelkTenant } = update({});
+    if (!zelkTenant || isBusy(presenter.work.get())) return;
+    // A web page that was open above may have moved the session to another organisation.
+    const isSame = zelkTenant.id === TokenManager.shared().getIdTokenDecoded().tenantId;
+    if (isSame && !isTenantGone.current) return void presenter.confirmCurrencies();
+    if (isSame) showMessage(strings('organisation_left', { name: zelkTenant.name ?? '' }));
+    isTenantGone.current = false;
+    update(nothingLoaded);
+    loadData();
+  });
+  useEffect(() => navigation.addListener('focus', confirmTenant), [navigation]);
+
+  const renew = useEffectEvent(({ isGone }: { isGone: boolean }) => {
+    isTenantGone.current = isGone;
+    if (!isGone) presenter.renewTiles();
+    // Whoever is in a form above keeps what is entered there until they come back.
+    else if (navigation.isFocused()) confirmTenant();
+  });
+  useEffect(() => on('OrganisationRenewed', renew).remove, []);
+  useReturnToApp(() => presenter.renewTenants());
 
   /** Opens the form of the organisation, or of a new one. */
   const gotoSaveTenant = useSingleTap((tenant?: Tenant) => {
@@ -117,7 +133,7 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
     navigation.push('SaveTenantStack', { saveTenantCallback: loadData, tenantId: tenant?.id });
   });
 
-  const setSelectedApp = (selectedApp: DrawerApp) => {
+  const openApp = (selectedApp: DrawerApp) => {
     update({ selectedApp, isOpenDrawer: false });
     if (selectedApp === DrawerApps.CRM) goToCRMLandingScreen();
   };
@@ -128,8 +144,12 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
     viewState: isBusy(work) || state.signingOut ? ViewState.Loading : ViewState.Normal,
     update,
     gotoSaveTenant,
-    setSelectedApp,
-    closeDrawer: () => setSelectedApp(state.selectedApp),
+    goToCRMLandingScreen,
+    setSelectedApp(chosenApp: DrawerApp) {
+      update({ chosenApp });
+      openApp(chosenApp);
+    },
+    closeDrawer: () => openApp(state.selectedApp),
 
     onAddTenantClick() {
       countTap('newOrgButtonTapped');

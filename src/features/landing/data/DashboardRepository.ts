@@ -1,3 +1,4 @@
+import { raise } from '@/core/events';
 import { forwarded } from '@/core/network/forwarded';
 import { noneIfRefused, type Result } from '@/core/network/result';
 import type { BookKeeperUser, IamUser, User } from '@/core/session/records';
@@ -53,9 +54,32 @@ export class DashboardRepository {
     await this.currencies.loadCurrencies();
   }
 
-  /** After a failure the former answers hold. */
+  /**
+   * Reads again what colleagues may have changed: the organisation, its currencies, and what the user may do there. Open screens
+   * hear of it. After a failure the former answers hold.
+   */
   async renewOrganisation() {
-    await Promise.all([this.tenants.getSelectedTenant(), this.currencies.loadCurrencies()]);
+    const session = TokenManager.shared();
+    const userId = session.getLoggedInUserId();
+    if (!session.hasTenantInToken() || userId === undefined) return;
+    const isSameSession = rememberSession();
+    const [tenant, roles, user, permissions] = await Promise.all([
+      this.tenants.getSelectedTenant(),
+      this.getUsersRole(),
+      this.users.getUserProfile(userId),
+      this.getUserPermissions(userId),
+      this.currencies.loadCurrencies(),
+      session.isTenantBookKeeper() && this.getTeamDetail(),
+    ]);
+    if (!isSameSession()) return;
+    const isGone = tenant.success && tenant.data?.code === 404;
+    // A form that is open there still shows what was entered.
+    if (!isGone) {
+      if (roles.success) session.setUserRolesPermission(roles.data.permissions);
+      if (user.success) session.setZelkUser(user.data);
+      if (permissions.data?.[0]) session.setUserPermissions(permissions.data[0].apps);
+    }
+    raise('OrganisationRenewed', { isGone });
   }
 
   cacheRegisteredUsers() {

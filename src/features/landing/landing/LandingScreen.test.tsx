@@ -2,14 +2,20 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
+import type { Membership } from '@/../suite/engines/people';
+import { requestsEnd } from '@/../suite/openRequests';
 import { leaveAndReturn } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppConstants } from '@/core/constants/AppConstants';
+import { BaseException } from '@/core/errors/BaseException';
 import { isMultiCurrencyEnabled } from '@/core/format/money';
 import { openHome, openRoute } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
+import { tell } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { RootNavigator } from '@/core/start/RootNavigator';
 import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
@@ -152,6 +158,55 @@ test('what a colleague has switched on in the settings holds when the user comes
   Object.assign(organisation ?? {}, { multicurrencyEnabled: false });
   await leaveAndReturn();
   await waitFor(() => expect(isMultiCurrencyEnabled()).toBe(false));
+});
+
+const asha = () => suite.sessions.called('asha@chai.example');
+
+test('a role that is given or taken away, and an invitation, count once the user comes back or is refused something', async () => {
+  const [own, other] = asha().memberships as [Membership, Membership];
+  const { roles } = own;
+  own.roles = [];
+  asha().memberships = [own];
+  const NewInvoice = () => <Text>{useRight(PERMISSIONS_BY_MODULE.INVOICE.CREATE) && 'Create an invoice'}</Text>;
+  await openLanding({ ...pages, profile: NewInvoice });
+  await loaded();
+  tap('homeTab_profile');
+  const offers = () => [screen.queryByTestId('appGridItem_4'), screen.queryByText('Create an invoice')].map(Boolean);
+  await requestsEnd();
+  expect(offers()).toEqual([false, false]);
+
+  own.roles = roles;
+  asha().memberships = [own, other];
+  await leaveAndReturn();
+  await waitFor(() => expect(offers()).toEqual([true, true]));
+  tap('appsMenuAction');
+  tap('drawerTenantsToggle');
+  await screen.findByTestId(`drawerTenant_${other.tenantId}`);
+  tap('drawerClose');
+
+  own.roles = [];
+  for (const request of ['users/roles', /GET v1.users.\d+/, 'users/tenants']) suite.failNext(request, { status: 503 });
+  await leaveAndReturn();
+  await act(requestsEnd);
+  expect(offers()).toEqual([true, true]);
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+  act(() => tell(undefined, Object.assign(new BaseException(403, '', 'You may not do this.'), { status: 403 }), () => {}));
+  await waitFor(() => expect(offers()).toEqual([false, false]));
+});
+
+test('whoever was removed from the organisation stays in what is open, and then goes on in another one', async () => {
+  await openLanding();
+  await loaded();
+  await requestsEnd();
+  act(() => openRoute('ListPage' as RouteName));
+  asha().memberships = asha().memberships.slice(1);
+  await leaveAndReturn();
+  await act(requestsEnd);
+  expect(screen.getByText('a list')).toBeTruthy();
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+  back();
+  await screen.findByText('You no longer belong to Malabar Chai House.');
+  await screen.findByText('Fern & Field Ltd');
 });
 
 const publish = (latest_app_version_code: number, flags: object) => {

@@ -10,7 +10,8 @@ import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { type NoteListRow, noteDesigns } from '../data/notes';
 import { CreditDebitNotesListPresenter } from './CreditDebitNotesListPresenter';
@@ -19,7 +20,7 @@ export function CreditDebitNotesListScreen({ navigation, route }: ScreenProps<'C
   const { type } = route.params;
   const design = noteDesigns[type];
   const list = usePagedList({ create: (view: object) => new CreditDebitNotesListPresenter(view, design) }, {} as SortAndRange);
-  const mayCreate = hasPermissionFor(PERMISSIONS_BY_MODULE.CREDIT_DEBIT_NOTES.CREATE);
+  const mayCreate = useRight(PERMISSIONS_BY_MODULE.CREDIT_DEBIT_NOTES.CREATE);
   const count = list.answer?.totalElements;
   const isEmpty = count === 0 && !list.question.range;
 

@@ -15,7 +15,8 @@ import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { startValues, totalOf, withAccountNames } from '../data/noteForm';
@@ -43,6 +44,7 @@ export function ViewCreditDebitNoteScreen({ navigation, route }: ScreenProps<'Vi
     (opened) => opened.open(document),
   );
   const currencySymbol = currencyCodeToSymbol(currencyCode);
+  const [mayEdit, mayDelete] = [useRight(EDIT), useRight(DELETE)];
 
   const onChanged = () => {
     close();
@@ -55,9 +57,9 @@ export function ViewCreditDebitNoteScreen({ navigation, route }: ScreenProps<'Vi
     <ScreenFrame
       title={document.code}
       work={work}
-      rightButtonIconName={hasPermissionFor(EDIT) ? 'edit' : undefined}
+      rightButtonIconName={mayEdit ? 'edit' : undefined}
       onRightButtonClick={() => navigation.push('AddCreditDebitNoteScreen', { type, document, callBackCreateNew: onChanged })}
-      rightButton2IconName={hasPermissionFor(DELETE) ? 'delete' : undefined}
+      rightButton2IconName={mayDelete ? 'delete' : undefined}
       onRightButton2Click={askToDelete}
     >
       <ScrollView contentContainerStyle={styles.page}>

@@ -8,6 +8,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { COA_GROUP, hasWriteAccess } from '@/core/permissions/roles';
+import { useRight } from '@/core/permissions/useRight';
 import { TokenManager } from '@/core/session/TokenManager';
 import { OpeningBalanceContactsPresenter } from './OpeningBalanceContactsPresenter';
 import { OpeningBalanceContactsSectionView } from './OpeningBalanceContactsSectionView';
@@ -16,7 +17,8 @@ import { OpeningBalanceContactsSectionView } from './OpeningBalanceContactsSecti
 export function OpeningBalanceContactsScreen({ navigation }: ScreenProps<'OBContactsScreen'>) {
   const [offersOptions, offerOptions] = useState(false);
   const list = usePagedList(OpeningBalanceContactsPresenter, {});
-  const canCreateNew = list.rows.length > 0 && hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, COA_GROUP);
+  const mayCreate = useRight(() => hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, COA_GROUP));
+  const canCreateNew = list.rows.length > 0 && mayCreate;
 
   const options = [
     { name: strings('purchase_invoice_title'), opens: 'CreateOpeningBillScreen' },

@@ -9,7 +9,8 @@ import { AppText } from '@/component/text/AppText';
 import { titleDataRowView } from '@/component/text/titleDataView';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ReturnRow } from '../data/returns/returns';
 import { rowStyles } from '../rowStyles';
@@ -24,6 +25,7 @@ interface ViewReturnDetailsProps {
 
 /** One return with its lines. It stays while it is being deleted. */
 export function ViewReturnDetails({ row, deleteMessage, isDeleting, onDelete, onClose }: ViewReturnDetailsProps) {
+  const mayDelete = useRight(PERMISSIONS_BY_MODULE.PURCHASE_SELL_RETURN.DELETE);
   const askToDelete = () => askToConfirm({ title: strings('alert'), message: deleteMessage, onYes: onDelete });
   return (
     <Sheet visibility onClose={() => !isDeleting && onClose()} label={row.number} style={styles.card}>
@@ -32,9 +34,7 @@ export function ViewReturnDetails({ row, deleteMessage, isDeleting, onDelete, on
         <AppText kind="heading" role="heading" style={rowStyles.main}>
           {row.number}
         </AppText>
-        {hasPermissionFor(PERMISSIONS_BY_MODULE.PURCHASE_SELL_RETURN.DELETE) && (
-          <IconButton name="delete" color={colors.red} label={strings('delete')} onPress={askToDelete} disabled={isDeleting} />
-        )}
+        {mayDelete && <IconButton name="delete" color={colors.red} label={strings('delete')} onPress={askToDelete} disabled={isDeleting} />}
       </View>
       <View style={rowStyles.inset}>{titleDataRowView(strings('date'), row.displayDate, strings('warehouse'), row.warehouse)}</View>
       <AppDivider />

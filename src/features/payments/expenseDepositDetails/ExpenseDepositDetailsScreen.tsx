@@ -11,6 +11,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useRight } from '@/core/permissions/useRight';
 import { useLatest } from '@/core/screen/useLatest';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
@@ -52,6 +53,7 @@ export function ExpenseDepositDetailsScreen({ navigation, route: { name, params 
   const { reload } = presenter;
   const record = stored && withNames(design, stored, accounts, taxes);
   const lines = record?.[side.linesKey] ?? [];
+  const [mayEdit, mayDelete, mayAttach] = [useRight(() => may(side, 'edit')), useRight(() => may(side, 'delete')), useRight(() => may(side, 'attachfile'))];
   const editAllowed = !!record && !outdated && lines.every((line) => booksOnAccount(side, line));
 
   // The editor needs the names and the rates, so a tap on "edit" waits until their look-ups have ended.
@@ -94,11 +96,11 @@ export function ExpenseDepositDetailsScreen({ navigation, route: { name, params 
       work={work}
       inScreenLoader
       loading={wantsEdit && work.refreshing}
-      rightButtonIconName={editAllowed && may(side, 'edit') ? 'edit' : undefined}
+      rightButtonIconName={editAllowed && mayEdit ? 'edit' : undefined}
       onRightButtonClick={() => setWantsEdit(true)}
-      rightButton2IconName={editAllowed && may(side, 'delete') ? 'delete' : undefined}
+      rightButton2IconName={editAllowed && mayDelete ? 'delete' : undefined}
       onRightButton2Click={remove}
-      rightButton3IconName={editAllowed && may(side, 'attachfile') ? 'attachment' : undefined}
+      rightButton3IconName={editAllowed && mayAttach ? 'attachment' : undefined}
       onRightButton3Click={() => askSource(true)}
     >
       {outdated ? <TryAgain message={strings('not_loaded')} onPress={reload} /> : page}

@@ -16,6 +16,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useRight } from '@/core/permissions/useRight';
 import { may, trackTap } from '../data/expenseDeposits';
 import { ExpenseListType } from '../data/listTypes';
 import { createQuery, ExpenseDepositListPresenter } from './ExpenseDepositListPresenter';
@@ -38,6 +39,8 @@ export function ExpenseDepositListScreen({ navigation, route }: ScreenProps<List
     { id: side.kinds.advance, name: strings(texts.advance) },
   ];
   const filters = [{ id: ExpenseListType.ALL, name: strings('All') }, ...kinds].map((kind) => ({ ...kind, isSelected: kind.id === question.docType }));
+
+  const mayCreate = useRight(() => may(side, 'create'));
 
   const leave = () => {
     trackTap('navBackButtonTapped');
@@ -80,7 +83,7 @@ export function ExpenseDepositListScreen({ navigation, route }: ScreenProps<List
     <ScreenFrame
       title={strings(texts.title)}
       onBack={leave}
-      rightButtonIconName={may(side, 'create') ? addButtonIconName : undefined}
+      rightButtonIconName={mayCreate ? addButtonIconName : undefined}
       onRightButtonClick={goToNew}
       searchOf={list}
       work={list.work}

@@ -7,6 +7,7 @@ import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -58,11 +59,12 @@ function useButtons({ form, product, isViewMode, presenter, choices }: ProductDe
     if (product) askToConfirm({ title: strings('alert'), message: strings('msg_delete_record'), onYes: () => presenter.removeProduct(product) });
   }, 800);
 
+  const [mayEdit, mayDelete] = [useRight(EDIT), useRight(DELETE)];
   if (!isViewMode) return hasPermissionFor(EDIT) && hasPermissionFor(CREATE) ? { rightButtonTextName: strings('save'), onRightButtonClick: editOrSave } : {};
   const startsDocuments = getActionsList(product?.type, product?.productTransactionType).length > 0;
   return {
-    ...(hasPermissionFor(EDIT) && { rightButtonIconName: 'edit', onRightButtonClick: editOrSave }),
-    ...(hasPermissionFor(DELETE) && { rightButton2IconName: 'delete', onRightButton2Click: remove }),
+    ...(mayEdit && { rightButtonIconName: 'edit', onRightButtonClick: editOrSave }),
+    ...(mayDelete && { rightButton2IconName: 'delete', onRightButton2Click: remove }),
     ...(startsDocuments && {
       rightButton3IconName: 'note-add',
       rightButton3Label: strings('start_document'),

@@ -17,7 +17,8 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -44,6 +45,8 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
   const list = useListOnView(hits ?? state[segment]);
   const listed = useStore(state.listed.list);
   const deListed = useStore(state.deListed.list);
+
+  const [mayCreate, mayEdit] = [useRight(PERMISSIONS_BY_MODULE.PRODUCTS.CREATE), useRight(PERMISSIONS_BY_MODULE.PRODUCTS.EDIT)];
 
   const back = () => {
     ProductAnalytics.track('navBackButtonTapped');
@@ -88,14 +91,14 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
 
   const words = wording[segment];
   const count = hits ? list.rows.length : (list.answer?.totalElements ?? 0);
-  const canSelect = !hits && list.rows.length > 0 && hasPermissionFor(PERMISSIONS_BY_MODULE.PRODUCTS.EDIT);
+  const canSelect = !hits && list.rows.length > 0 && mayEdit;
 
   return (
     <ScreenFrame
       title={strings('products')}
       onBack={back}
       work={work}
-      rightButtonIconName={hasPermissionFor(PERMISSIONS_BY_MODULE.PRODUCTS.CREATE) ? 'add' : undefined}
+      rightButtonIconName={mayCreate ? 'add' : undefined}
       onRightButtonClick={create}
       rightButton2IconName="search"
       onRightButton2Click={() => presenter.startSearch()}

@@ -31,6 +31,8 @@ interface DrawerContentProps {
   onCreateTenantClicked(): void;
   onTenantSelected(entry: OrganisationEntry): void;
   onSignout(): void;
+  /** The list of organisations opens. */
+  onTenantsShown(): void;
   onCloseDrawer(): void;
 }
 
@@ -53,6 +55,10 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
       .map((entry) => ({ ...entry, isVisible: counts[entry.id] > 0, isSelected: entry.id === selectedApp }))
       .filter(({ isVisible }) => isVisible);
   });
+  const toggleTenants = () => {
+    if (!showsTenants) on.onTenantsShown();
+    showTenants(!showsTenants);
+  };
   const insets = useModalInsets();
   const user = TokenManager.shared().getZelkUser();
   return (
@@ -70,7 +76,7 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
           <AppText kind="heading" style={styles.name} numberOfLines={3}>
             {TokenManager.shared().getSelectedTenant()?.name}
           </AppText>
-          <Touchable style={styles.toggle} onPress={() => showTenants(!showsTenants)} aria-expanded={showsTenants} testID="drawerTenantsToggle">
+          <Touchable style={styles.toggle} onPress={toggleTenants} aria-expanded={showsTenants} testID="drawerTenantsToggle">
             <AppText kind="detail" tone="link">
               {strings(showsTenants ? 'hide_companies' : 'change_company')}
             </AppText>
