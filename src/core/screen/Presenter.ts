@@ -7,13 +7,14 @@ import { raise } from '@/core/events';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, mapped, type Result } from '@/core/network/result';
-import { countedFrom, type Grouping } from './countedFrom';
+import { countedFrom } from './countedFrom';
 import { watchForDoubts } from './doubts';
 import { isSameInput } from './isSameInput';
 import { ontoNewest } from './ontoNewest';
 import { type NameOfField, replaceQuestion } from './replaceQuestion';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
+import type { Grouping } from './versions';
 
 /** What a presenter has under way. `ScreenFrame` draws it. */
 export interface Work {
@@ -76,6 +77,8 @@ export interface Change<Body, Saved> extends Grouping<Body> {
   read(): Promise<Result<Body | undefined>>;
   update(body: Body): Promise<Result<Saved>>;
   nameOf?: NameOfField;
+  /** The user leaves what both have changed to the colleague: it shows the record as `read` has just found it, with the user's other changes. */
+  onYielded?(body: Body): unknown;
 }
 
 type Request<Data, Cached = Data> = (showCached: (data: Cached) => void) => Promise<Result<Data>>;
@@ -210,8 +213,8 @@ export class Presenter<View extends object = object> {
       if (!opened) return conflict(strings('deleted_meanwhile'), strings('changed_meanwhile'));
       const isOwn = (entry: { opened: object }) => isSameInput(entry.opened, change.opened);
       const before = this.unsettled.find(isOwn);
-      const from = before ? countedFrom({ ...change, opened: before.from as Body, sent: before.sent as Body, newest: opened }) : change.opened;
-      const { merged, clashes } = ontoNewest({ ...change, opened: from, newest: opened });
+      const from = before ? countedFrom({ ...change, opened: before.from as Body, changed: before.sent as Body, newest: opened }) : change.opened;
+      const { merged, yielded, clashes } = ontoNewest({ ...change, opened: from, newest: opened });
       const noteSent = () => {
         this.unsettled = [...this.unsettled.filter((entry) => !isOwn(entry)), { opened: change.opened, from, sent: change.changed }];
       };
@@ -219,7 +222,10 @@ export class Presenter<View extends object = object> {
         noteSent();
         void this.sendChange({ ...change, opened, changed: merged }, then, options);
       };
-      if (clashes.length) return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes, change.nameOf), onYes }));
+      if (clashes.length) {
+        const onNo = () => change.onYielded?.(yielded);
+        return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes, change.nameOf), onYes, onNo }));
+      }
       noteSent();
       return mapped(await change.update(merged), (saved) => ({ saved, sent: merged }));
     };

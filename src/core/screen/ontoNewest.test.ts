@@ -1,6 +1,12 @@
 import { expect, test } from 'vitest';
 import { countedFrom } from './countedFrom';
 import { ontoNewest } from './ontoNewest';
+import type { Versions } from './versions';
+
+function mergeOf<Body extends object>(versions: Versions<Body>) {
+  const { merged, clashes } = ontoNewest(versions);
+  return { merged, clashes };
+}
 
 const opened = { name: 'Rope', price: 12, note: '', address: { city: 'Cebu', street: 'Port 1' }, tags: ['a'], revision: 1 };
 
@@ -29,7 +35,7 @@ test.each([
   ['a list that both have changed', { tags: ['a', 'b'] }, { tags: ['c'] }, { tags: ['a', 'b'] }, [{ name: 'tags', value: ['c'] }]],
 ])('%s', (_, own, other, expected, clashes) => {
   const changed = { ...opened, ...own } as typeof opened;
-  expect(ontoNewest({ opened, changed, newest: { ...opened, ...other } })).toEqual({ merged: { ...opened, ...expected }, clashes });
+  expect(mergeOf({ opened, changed, newest: { ...opened, ...other } })).toEqual({ merged: { ...opened, ...expected }, clashes });
 });
 
 test.each([
@@ -39,7 +45,7 @@ test.each([
   ['an entry that both have changed', ['a1'], ['a2'], ['a1'], [{ name: 'tags', value: ['a2'] }]],
 ])('of a list whose entries stand for themselves: %s', (_, own, other, tags, clashes) => {
   const versions = { opened, changed: { ...opened, tags: own }, newest: { ...opened, tags: other }, lists: ['tags'] as const };
-  expect(ontoNewest(versions)).toEqual({ merged: { ...opened, tags }, clashes });
+  expect(mergeOf(versions)).toEqual({ merged: { ...opened, tags }, clashes });
 });
 
 const bill = { memo: '', total: 10, lines: [{ amount: 10 }] };
@@ -65,7 +71,7 @@ test.each([
   ],
 ])('%s', (_, own, other, expected, clashes) => {
   const versions = { opened: bill, changed: { ...bill, ...own }, newest: { ...bill, ...other }, together: ['total', 'lines'] as const };
-  expect(ontoNewest(versions)).toEqual({ merged: { ...bill, ...expected }, clashes });
+  expect(mergeOf(versions)).toEqual({ merged: { ...bill, ...expected }, clashes });
 });
 
 const two = { ...opened, addresses: ['a'] as unknown[] };
@@ -99,14 +105,14 @@ test.each([
 ])('after a save whose answer was lost: %s', (_, first, stored, second, expected, clashes) => {
   const [sent, newest, changed] = [first, stored, second].map((values) => ({ ...two, ...values })) as [typeof two, typeof two, typeof two];
   const lists = ['addresses'] as const;
-  const versions = { opened: countedFrom({ opened: two, sent, newest, lists }), changed, newest, lists };
-  expect(ontoNewest(versions)).toEqual({ merged: { ...two, ...expected }, clashes });
+  const versions = { opened: countedFrom({ opened: two, changed: sent, newest, lists }), changed, newest, lists };
+  expect(mergeOf(versions)).toEqual({ merged: { ...two, ...expected }, clashes });
 });
 
 test('a total and its lines are set back together after a save whose answer was lost', () => {
   const sent = { ...bill, total: 16, lines: [{ amount: 16 }] };
   const newest = { ...sent, memo: 'theirs' };
   const together = ['total', 'lines'] as const;
-  const versions = { opened: countedFrom({ opened: bill, sent, newest, together }), changed: bill, newest, together };
-  expect(ontoNewest(versions)).toEqual({ merged: { ...bill, memo: 'theirs' }, clashes: [] });
+  const versions = { opened: countedFrom({ opened: bill, changed: sent, newest, together }), changed: bill, newest, together };
+  expect(mergeOf(versions)).toEqual({ merged: { ...bill, memo: 'theirs' }, clashes: [] });
 });

@@ -67,7 +67,9 @@ const fieldsEntered = (state: EditorState) => ({
  */
 export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) {
   const enteredIn = (state: EditorState) => ({ ...fieldsEntered(state), amounts: amountsEntered(state) });
-  const { amounts: before, ...start } = sent ? countedFrom({ opened: enteredIn(opened), sent: enteredIn(sent), newest: enteredIn(newest) }) : enteredIn(opened);
+  const { amounts: before, ...start } = sent
+    ? countedFrom({ opened: enteredIn(opened), changed: enteredIn(sent), newest: enteredIn(newest) })
+    : enteredIn(opened);
   const [own, other] = [amountsEntered(changed), amountsEntered(newest)];
   const ownAmounts = !isSameInput(own, before) && !isSameInput(own, other);
   const source = ownAmounts ? changed : newest;

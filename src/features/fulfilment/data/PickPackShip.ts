@@ -90,6 +90,8 @@ export interface PPSDocumentItem {
   [packedIn: `PACKED_IN_${string}`]: number;
 }
 
+export const productNumber = ({ productDocumentSequenceCode, productCode }: PPSDocumentItem) => productDocumentSequenceCode || productCode;
+
 /** What a carton holds of one line. */
 export interface PackedItemQuantity {
   shipmentDocumentItemId?: number;

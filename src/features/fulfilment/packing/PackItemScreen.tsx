@@ -34,7 +34,8 @@ export function PackItemScreen({ route: { params } }: ScreenProps<'PackItemScree
     setDocument(loaded);
     form.reset({ cartons: loaded ? cartonsOf(loaded) : [] });
   };
-  const [presenter, work] = usePresenter(PackItemScreenPresenter, { showDocument, onSaved: leave }, (opened) =>
+  const showEntered = (packed: Carton[]) => form.change({ cartons: packed });
+  const [presenter, work] = usePresenter(PackItemScreenPresenter, { showDocument, showEntered, onSaved: leave }, (opened) =>
     opened.getPackDetailsWith(params.documentType, params.documentId),
   );
 

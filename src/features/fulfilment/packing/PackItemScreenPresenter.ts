@@ -11,6 +11,8 @@ import { PickPackShipRepo } from '../data/PickPackShipRepo';
 
 interface PackItemView {
   showDocument(document: PPSDocument | undefined): void;
+  /** What the user has packed, over the document. */
+  showEntered(cartons: Carton[]): void;
   onSaved(): void;
 }
 
@@ -43,7 +45,14 @@ export class PackItemScreenPresenter extends Presenter<PackItemView> {
       const record = packRecordOf(newest, merged);
       return newest.shipmentPackages?.length ? this.repository.updatePackDocument(record) : this.repository.savePackDocument(record);
     };
+    const onYielded = (contents: CartonContents) => {
+      const merged = changes.merged(contents);
+      this.tried.cartons = [];
+      this.tried.found.clear();
+      this.view.showDocument(newest);
+      this.view.showEntered(merged);
+    };
     const nameOf = (field: string) => document.ppsDocumentItems?.find(({ id }) => String(id) === field)?.itemName;
-    return this.sendChange({ opened: changes.opened, changed: changes.changed, read, update, nameOf }, this.view.onSaved, { onError });
+    return this.sendChange({ opened: changes.opened, changed: changes.changed, read, update, nameOf, onYielded }, this.view.onSaved, { onError });
   }
 }

@@ -8,7 +8,7 @@ import { toAmount } from '@/core/format/quantity';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { Carton } from '../data/cartons';
-import type { PPSDocumentItem } from '../data/PickPackShip';
+import { type PPSDocumentItem, productNumber } from '../data/PickPackShip';
 
 export function ColumnTitles({ first, others }: { first: TextKey; others: TextKey[] }) {
   return (
@@ -77,7 +77,7 @@ export function PackListProductItem({ productItem, packedQuantity, remaining, qu
   return (
     <View style={[styles.row, styles.product]} testID={`packItem_${productCode}`}>
       <View style={styles.wide}>
-        <AppText kind="label">{productCode}</AppText>
+        <AppText kind="label">{productNumber(productItem)}</AppText>
         <AppText kind="caption" tone="secondary" numberOfLines={2}>
           {itemName}
         </AppText>

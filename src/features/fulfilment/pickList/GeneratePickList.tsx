@@ -124,7 +124,7 @@ function GeneratePickListItemView({ line, needed = line.quantity, selectedWareho
   return (
     <ListRow testID={`pickItem_${line.productCode}`} style={pickStyles.row}>
       <View style={pickStyles.item}>
-        <ItemName name={line.itemName} code={line.productDocumentSequenceCode} documents={line.documentCode} />
+        <ItemName item={line} />
         <View style={pickStyles.line}>
           <AppText kind="label">{`${strings('Qty:')} ${line.quantity}`}</AppText>
           {needed <= available ? (

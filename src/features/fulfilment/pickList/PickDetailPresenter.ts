@@ -4,7 +4,13 @@ import type { PickList } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
 import { linesOf, pickedIn, withPicked } from '../data/picking';
 
-export class PickDetailPresenter extends Presenter<{ savePickListResponse(): void }> {
+interface PickDetailView {
+  savePickListResponse(): void;
+  /** How the list stands by now, and with what the user has picked. */
+  showPicked(opened: PickList, changed: PickList): void;
+}
+
+export class PickDetailPresenter extends Presenter<PickDetailView> {
   private readonly repository = new PickPackShipRepo();
 
   /** Two people can pick one list, each their own products. */
@@ -18,6 +24,7 @@ export class PickDetailPresenter extends Presenter<{ savePickListResponse(): voi
     };
     const update = (picked: Record<number, number>) => this.repository.savePickList(withPicked(picked, newest));
     const nameOf = (place: string) => linesOf(opened)[Number(place)]?.itemName;
-    return this.sendChange({ opened: pickedIn(opened), changed: pickedIn(changed), read, update, nameOf }, this.view.savePickListResponse);
+    const onYielded = (picked: Record<number, number>) => this.view.showPicked(newest, withPicked(picked, newest));
+    return this.sendChange({ opened: pickedIn(opened), changed: pickedIn(changed), read, update, nameOf, onYielded }, this.view.savePickListResponse);
   }
 }

@@ -26,17 +26,22 @@ import { ItemName, pickStyles, SaveOrCancel } from './pickViews';
 /** One pick list, with a row for each product. */
 export function PickDetailScreen({ route: { params }, navigation }: ScreenProps<'PickDetailScreen'>) {
   const close = useCloseScreen();
-  const [pickList, setPickList] = useState(params.zelkPickDetails);
+  const [opened, setOpened] = useState(params.zelkPickDetails);
+  const [pickList, setPickList] = useState(opened);
   const [presenter, work] = usePresenter(PickDetailPresenter, {
     savePickListResponse() {
       params.refreshData?.();
       close();
     },
+    showPicked(newest, picked) {
+      setOpened(newest);
+      setPickList(picked);
+    },
   });
 
   const rows = getListItems(pickList);
   useUnsaved(
-    () => isPickedQuantityChanged(params.zelkPickDetails, pickList),
+    () => isPickedQuantityChanged(opened, pickList),
     (leave) => showAlertDialog(strings('confirm'), strings('msg_discard_changes_alert'), strings('ok'), strings('cancel'), leave),
   );
 
@@ -55,7 +60,7 @@ export function PickDetailScreen({ route: { params }, navigation }: ScreenProps<
         keyExtractor={({ productCode }) => productCode}
         renderItem={({ item }) => <PickDetailsItem row={item} onPress={pickByHand} />}
       />
-      <SaveOrCancel onSave={() => presenter.savePickList(params.zelkPickDetails, pickList)} onCancel={close} />
+      <SaveOrCancel onSave={() => presenter.savePickList(opened, pickList)} onCancel={close} />
     </ScreenFrame>
   );
 }
@@ -92,7 +97,7 @@ function PickDetailsItem({ row, onPress }: { row: PPSDocumentItem; onPress(row: 
   return (
     <ListRow onPress={() => onPress(row)} testID={`pickItem_${row.productCode}`} style={pickStyles.row}>
       <View style={pickStyles.item}>
-        <ItemName name={row.itemName} code={row.productCode} documents={row.documentCode} />
+        <ItemName item={row} />
         <Chip colour={row.availableQuantity < row.quantity ? 'red' : 'green'} text={strings('available_count', { count: row.availableQuantity ?? 0 })} />
       </View>
       <AppText kind="heading" testID={`picked_${row.productCode}`}>{`${row.pickedQuantity} / ${row.quantity}`}</AppText>

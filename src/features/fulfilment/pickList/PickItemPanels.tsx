@@ -10,7 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
-import type { PPSDocumentItem } from '../data/PickPackShip';
+import { type PPSDocumentItem, productNumber } from '../data/PickPackShip';
 import { capOf, cleanPicked } from './pickRules';
 import { ItemName, pickStyles } from './pickViews';
 
@@ -28,7 +28,7 @@ export function PickItemTopView({ data }: { data: PPSDocumentItem }) {
     <View style={styles.panel}>
       <View style={[pageColumn, pickStyles.line]}>
         <View style={pickStyles.item}>
-          <ItemName name={data.itemName} code={data.productCode} documents={data.documentCode} />
+          <ItemName item={data} />
           <View style={pickStyles.line}>
             <AppText kind="label">{`${strings('qty_')}${data.quantity}`}</AppText>
             <Chip colour={data.availableQuantity < data.quantity ? 'red' : 'green'} text={strings('available_count', { count: data.availableQuantity ?? 0 })} />
@@ -68,7 +68,7 @@ export function PickItemBottomView({ data, isManual, onItemChange, onAction }: B
         <View style={pickStyles.line}>
           <View style={pickStyles.item}>
             <AppText kind="heading">{data.itemName}</AppText>
-            <AppText kind="detail" tone="secondary" numberOfLines={3}>{`${data.productCode} · ${data.documentCode}`}</AppText>
+            <AppText kind="detail" tone="secondary" numberOfLines={3}>{`${productNumber(data)} · ${data.documentCode}`}</AppText>
           </View>
           <StatusChip status={data.status} />
         </View>

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { type PickedDocument, PickPackShip } from '@/../suite/engines/pickPackShip';
 import { found } from '@/../suite/engines/refusal';
-import { answer, back, goOffline, isAt, opener, returnsTo, shown, tap, type } from '@/../suite/steps';
+import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, shown, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -108,7 +108,10 @@ test('a quantity is picked by hand within its cap, and outlasts a question and a
   expect(suite.sent('PUT v1/inventories/pick-list/1')).toMatchObject([{ body: { status: 'PICKING_IN_PROGRESS' } }]);
 });
 
-test('two people pick one list, and each keeps what the other has picked', async () => {
+test.each([
+  ['Yes', 1],
+  ['No', 2],
+] as const)('two people pick one list, and each keeps what the other has picked; of what both have picked, mine counts: %s', async (own, picked) => {
   await signIn(suite, 'india');
   const { pickLists } = new PickPackShip(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
   const list = found(pickLists.rows.find(({ status, ppsDocuments }) => status === 'READY_TO_PICK' && linesIn(ppsDocuments).length > 1));
@@ -119,9 +122,13 @@ test('two people pick one list, and each keeps what the other has picked', async
   Object.assign(second ?? {}, { pickedQuantity: 2 });
   await tap('save');
   // Of what both have picked, the question names the product and the colleague's quantity.
-  await answer(`${second?.itemName}: 2`, 'Yes');
+  await answer(`${second?.itemName}: 2`, own);
+  if (own === 'No') {
+    await comesToShow(`picked_${second?.productCode}`, `2 / ${second?.quantity}`);
+    await tap('save');
+  }
   await returnsTo('Home');
-  expect(linesIn(list.ppsDocuments).map(({ pickedQuantity }) => pickedQuantity)).toEqual([1, 1]);
+  expect(linesIn(list.ppsDocuments).map(({ pickedQuantity }) => pickedQuantity)).toEqual([1, picked]);
 });
 
 test('scans count unit by unit, an unknown code is refused, and the last unit ends the picking', async () => {

@@ -5,15 +5,16 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
+import { type PPSDocumentItem, productNumber } from '../data/PickPackShip';
 
 // What the screens of a pick list share.
 
-export function ItemName({ name, code, documents }: { name: string; code?: string | null; documents?: string }) {
+export function ItemName({ item }: { item: PPSDocumentItem }) {
   return (
     <>
-      <AppText kind="record">{name}</AppText>
+      <AppText kind="record">{item.itemName}</AppText>
       <AppText kind="detail" tone="secondary" numberOfLines={3}>
-        {[code, documents].filter(Boolean).join(' · ')}
+        {[productNumber(item), item.documentCode].filter(Boolean).join(' · ')}
       </AppText>
     </>
   );

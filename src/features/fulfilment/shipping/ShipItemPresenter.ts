@@ -13,7 +13,14 @@ export const shownCartons = ({ shipmentPackages }: ShipDetails): ShipmentPackage
 const keyOf = ({ id, label }: ShipmentPackage) => String(id ?? label);
 const byId = (cartons: ShipmentPackage[]) => Object.fromEntries(cartons.map((carton) => [keyOf(carton), carton]));
 
-export class ShipItemPresenter extends Presenter<{ showRecord(record: ShipDetails): void; onSaved(): void }> {
+interface ShipItemView {
+  showRecord(record: ShipDetails): void;
+  /** What the user has entered, over the record. */
+  showEntered(cartons: ShipmentPackage[]): void;
+  onSaved(): void;
+}
+
+export class ShipItemPresenter extends Presenter<ShipItemView> {
   private readonly repository = new PickPackShipRepo();
 
   getShipDataWith(documentType: string, documentCode: string) {
@@ -29,8 +36,12 @@ export class ShipItemPresenter extends Presenter<{ showRecord(record: ShipDetail
       newest = found.data;
       return answered(byId(shownCartons(newest)));
     };
-    const update = (changed: Record<string, ShipmentPackage>) =>
-      this.repository.updateShipDocument({ ...newest, shipmentPackages: shownCartons(newest).map((carton) => changed[keyOf(carton)] ?? carton) });
-    return this.sendChange({ opened: byId(shownCartons(record)), changed: byId(cartons), read, update }, this.view.onSaved, { onError });
+    const merged = (changed: Record<string, ShipmentPackage>) => shownCartons(newest).map((carton) => changed[keyOf(carton)] ?? carton);
+    const update = (changed: Record<string, ShipmentPackage>) => this.repository.updateShipDocument({ ...newest, shipmentPackages: merged(changed) });
+    const onYielded = (changed: Record<string, ShipmentPackage>) => {
+      this.view.showRecord(newest);
+      this.view.showEntered(merged(changed));
+    };
+    return this.sendChange({ opened: byId(shownCartons(record)), changed: byId(cartons), read, update, onYielded }, this.view.onSaved, { onError });
   }
 }

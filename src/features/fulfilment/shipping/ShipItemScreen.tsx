@@ -27,7 +27,8 @@ export function ShipItemScreen({ route: { params } }: ScreenProps<'ShipItemScree
     setRecord(loaded);
     form.reset({ cartons: shownCartons(loaded) });
   };
-  const [presenter, work] = usePresenter(ShipItemPresenter, { showRecord, onSaved: leave }, (opened) =>
+  const showEntered = (cartons: ShipmentPackage[]) => form.change({ cartons });
+  const [presenter, work] = usePresenter(ShipItemPresenter, { showRecord, showEntered, onSaved: leave }, (opened) =>
     opened.getShipDataWith(params.documentType, params.documentId),
   );
 
