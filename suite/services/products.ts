@@ -11,11 +11,15 @@ export interface ListPrice {
   type: 'BUY' | 'SELL';
   price: number;
   contactCode?: string;
+  /** "YYYY-MM-DD", the last day. */
+  validTill?: string;
 }
 
 interface PriceQuestion {
   contactCode?: string;
   type: string;
+  /** "DD-MM-YYYY" */
+  documentDate: string;
   /** Units of the document's currency for one of the organisation's, in which the lists are kept. */
   exchangeRate?: number;
   priceListPricingItems: { productId: string; quantity: number }[];
@@ -82,11 +86,13 @@ export const productsService: Service = (api, { records }) => {
   );
 
   api.post('/v1/products/price-list/document-prices', (c) => {
-    const { contactCode, type, exchangeRate, priceListPricingItems = [] } = bodyOf<PriceQuestion>(c);
+    const { contactCode, type, documentDate, exchangeRate, priceListPricingItems = [] } = bodyOf<PriceQuestion>(c);
     const documents = new Documents(records, c.var.caller.tenantId);
+    const day = documentDate.split('-').reverse().join('-');
     const prices = records
       .collection<ListPrice>('listPrices', c.var.caller.tenantId)
-      .rows.filter((listed) => listed.type === type && (!listed.contactCode || listed.contactCode === contactCode));
+      .rows.filter((listed) => listed.type === type && (!listed.contactCode || listed.contactCode === contactCode))
+      .filter(({ validTill }) => !validTill || day <= validTill);
     return c.json(
       priceListPricingItems.map(({ productId, quantity }) => ({
         productId,

@@ -8,7 +8,7 @@ import type { LineParams } from './editorParams';
 
 // The prices that a contact has by the price lists: for a line that is edited, and for those that are in the document.
 
-type Priced = Pick<LineParams, 'contact' | 'currencyCode' | 'exchangeRate' | 'docDate'>;
+export type Priced = Pick<LineParams, 'contact' | 'currencyCode' | 'exchangeRate' | 'docDate'>;
 
 /** The unit that price lists take for a product without one. */
 const usualUnit = 2;
@@ -28,9 +28,9 @@ export function loadListPrices(document: Priced, context: LineContext, items: Do
 export const listedPrice = ({ price, priceListShortInfos }: DocumentPrice) =>
   priceListShortInfos?.length ? (priceListShortInfos[0]?.price ?? price) : undefined;
 
-/** Ends with the user's answer. */
-export const askToUpdatePrice = () =>
+/** Ends with the user's answer. `message` is for what isn't about a list price. */
+export const askToUpdatePrice = (message = strings('update_unit_price_msg')) =>
   new Promise<boolean>((answer) => {
     const [yes, no] = [true, false].map((taken) => () => answer(taken));
-    showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), yes, no);
+    showAlertDialog(strings('update_unit_price'), message, strings('yes'), strings('no'), yes, no);
   });

@@ -5,6 +5,7 @@ import { AppModules } from '@/core/constants/AppModules';
 import { displayError } from '@/core/errors/showErrors';
 import { getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
+import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import type { OnError } from '@/core/screen/Presenter';
@@ -15,19 +16,20 @@ import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
 import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineTax } from '@/features/documents/data/embeddedRecords';
+import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { chosenAddress, isSale } from '@/features/documents/data/lines/LineContext';
 import { isShippedElsewhere } from '@/features/documents/data/lines/purchaseAddress';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
-import type { DocumentPrice } from '@/features/product/data/productLookUps';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
 import type { LineParams, OpenedDocument } from '../data/editorParams';
-import { askToUpdatePrice, loadListPrices } from '../data/listPrices';
+import { askToUpdatePrice, type Priced } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
 import { type EditorState, getOrgAddress, openingState, ownAddressIn, usualTermDays } from './EditorState';
-import { newListPrices, pricedQuantity, taxesValidOn, withContactTax, withListPrices, withValidTaxes } from './lineChanges';
+import { taxesValidOn, withContactTax, withNewPrices, withValidTaxes } from './lineChanges';
+import { type FormerLines, type LinePrices, loadPrices, newPrices, type Prices } from './newPrices';
 import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
 
 const noTax = { percent: null, code: null, name: null };
@@ -54,6 +56,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   private readonly taxesRepository = new TaxesRepository();
   /** The lines whose list prices are still to be asked for, by their keys. */
   private readonly unpriced = new Set<ReturnType<typeof getDocumentItemKey>>();
+  private readonly formerLines: FormerLines = new Map();
   /** Ends when the user has answered all questions about prices. */
   private pricesDecided: Promise<unknown> = Promise.resolve();
   private termDays = usualTermDays;
@@ -77,6 +80,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (this.rules.canChangeCustomer) this.loadContacts('', 'silent');
     if (this.taxes.byDate) this.loadTaxes();
     if (!contact) return;
+    const { pricedOn } = this.params.document ?? {};
+    if (pricedOn) this.rememberPrices({ ...this.state.get(), docDate: EditDataProviderUtils.parseDate(pricedOn) });
     // For the lines and dates that the user may still choose.
     this.loadPaymentTerm(contact);
     this.loadContactTax(contact);
@@ -118,6 +123,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   };
 
   readonly setContact = (contact?: Contact) => {
+    this.rememberPrices();
     // Another customer has other prices.
     const lines = this.state.get().lines.map((line) => (line.offeredPrice === undefined ? line : { ...line, offeredPrice: undefined }));
     // No line could get rid of the TDS that was deducted from the vendor before.
@@ -170,6 +176,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   };
 
   readonly setDocDate = (docDate: Date) => {
+    this.rememberPrices();
     this.dueDateBy = 'term';
     this.keepsRates = false;
     this.changeAmounts({ docDate });
@@ -186,6 +193,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   currencyChooserParams() {
     const onSetCurrency = (chosen: ChosenCurrency) => {
       const before = this.currency.current;
+      this.rememberPrices();
       this.currency.choose(chosen);
       if (before !== this.currency.current) this.offerListPrices();
     };
@@ -287,6 +295,17 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (scanned.length) this.offerListPrices(this.state.get().lines.slice(-scanned.length));
   };
 
+  /** Before another contact, date or currency comes, whose price lists may have no price for a line that has one by the lists before. */
+  private rememberPrices(document: Priced = this.state.get()) {
+    // What another document has agreed on holds.
+    if (this.state.get().linkedDocument && !this.rules.isDropShip) return;
+    for (const line of this.state.get().lines) {
+      const key = getDocumentItemKey(line);
+      const known = this.formerLines.get(key);
+      if (known?.line.unitPriceInBaseCurrency !== line.unitPriceInBaseCurrency || !known) this.formerLines.set(key, { document, line });
+    }
+  }
+
   /** A save waits for the prices and for the user's answer. Lines of a partial conversion keep theirs. */
   private offerListPrices(changed = this.state.get().lines) {
     const document = this.state.get();
@@ -294,23 +313,22 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     for (const line of changed) if (!line.isPartialInvoice && !line.isPartialSalesOrder) this.unpriced.add(getDocumentItemKey(line));
     const lines = this.state.get().lines.filter((line) => this.unpriced.has(getDocumentItemKey(line)));
     if (!contact || !lines.length || !document.docDate || this.dataProvider.getItemType() !== AppModules.Product) return;
-    const items = lines.map((line) => ({ productId: line.productCode, quantity: pricedQuantity(line), uomId: line.product?.stockUom }));
-    const ask = (answer: DocumentPrice[]) => {
+    const ask = (answer: Prices) => {
       const now = this.state.get();
-      const prices = newListPrices(
+      const prices = newPrices(
         now.lines.filter((line) => this.unpriced.has(getDocumentItemKey(line))),
         answer,
       );
       if (now.contact?.code !== contact.code || now.exchangeRate !== exchangeRate || !this.isOpen) return;
       this.unpriced.clear();
-      if (prices.size) this.askAboutPrices(prices);
+      if (prices.size) this.askAboutPrices(prices, answer.usual.size > 0);
     };
-    this.load<DocumentPrice[]>(() => loadListPrices(document, this.lineContext, items), ask, awaited('prices'));
+    this.load<Prices>(() => loadPrices(document, lines, this.formerLines, this.lineContext), ask, awaited('prices'));
   }
 
-  private askAboutPrices(prices: ReturnType<typeof newListPrices>) {
+  private askAboutPrices(prices: LinePrices, isWithoutList: boolean) {
     const decide = (taken: boolean) => {
-      const lines = withListPrices(this.state.get().lines, prices, taken, this.lineContext);
+      const lines = withNewPrices(this.state.get().lines, prices, taken, this.lineContext);
       this.state.set({ lines, warned: false });
       if (!taken) return;
       this.changeAmounts({});
@@ -318,7 +336,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     };
     // The loader of a save that waits makes room for the question.
     this.state.set({ warned: true });
-    this.pricesDecided = Promise.all([this.pricesDecided, askToUpdatePrice().then(decide)]);
+    this.pricesDecided = Promise.all([this.pricesDecided, askToUpdatePrice(isWithoutList ? strings('update_foreign_price_msg') : undefined).then(decide)]);
     this.load(
       () => this.pricesDecided.then(answered),
       () => {},

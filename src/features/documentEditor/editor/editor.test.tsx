@@ -7,6 +7,7 @@ import { documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
 import { Table } from '@/../suite/engines/tables';
 import { taxesOf } from '@/../suite/reference/taxes';
+import type { ListPrice } from '@/../suite/services/products';
 import { readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
@@ -18,6 +19,7 @@ import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
+import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { CustomSequenceRepository } from '@/features/product/data/CustomSequenceRepository';
 import type { SequenceFormat } from '@/features/product/data/sequenceFormats';
 import { AlertHost } from '@/platform/alert';
@@ -152,6 +154,37 @@ test('a price list is offered, and changes the first line of its product', async
   presenter.setDocDate(new Date());
   await answer('No');
   expect(state().lines.map(({ subTotal }) => subTotal)).toEqual([299, 100]);
+});
+
+test.each([
+  ['SELL', SalesInvoice, 'Fort Kochi Bakery', 'Bandra Book Cafe', 340],
+  ['BUY', Bill, 'Nilgiri Tea Estates', 'Wayanad Spice Growers', 190],
+] as const)("one contact's special price doesn't go to the next unasked, nor does it outlive its list (%s)", async (side, type, former, next, usual) => {
+  await signIn(suite, 'india');
+  const contact = contactNamed(former);
+  const prices = suite.records.collection<ListPrice>('listPrices', tenantId());
+  prices.add({ productId: chai().productCode ?? '', type: side, price: 199, contactCode: contact.code, validTill: '2026-01-31' });
+  const priced = (unitPrice: number) => chai({ unitPrice, unitPriceInBaseCurrency: unitPrice });
+  const { linesKey, dateKey, contactKey } = documentDesigns[type];
+  const source = { [linesKey]: [priced(199), priced(205)], contact, [contactKey]: contact.code, [dateKey]: '31-01-2026' };
+
+  const copy = editor({ type, document: DocumentConvertUtils.copy(source, type) });
+  copy.presenter.setContact(contactNamed(next));
+  expect(await answer('Yes')).toContain('does not apply');
+  expect(copy.state().lines.map(({ unitPrice }) => unitPrice)).toEqual([usual, 205]);
+
+  const fresh = editor({ type });
+  fresh.presenter.addLines([priced(usual)]);
+  fresh.presenter.setContact(contact);
+  await fresh.atRest();
+  for (const [month, price] of [
+    [0, 199],
+    [1, usual],
+  ] as const) {
+    fresh.presenter.setDocDate(new Date(2026, month, 15));
+    await answer('Yes');
+    expect(fresh.state().lines).toMatchObject([{ unitPrice: price }]);
+  }
 });
 
 test('scanned lines get the price of their customer, and a save waits for the answer', async () => {

@@ -6,10 +6,9 @@ import type { LineContext } from '@/features/documents/data/lines/LineContext';
 import { changeLine } from '@/features/documents/data/lines/lines';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { appendTaxInfo, findSameTax, taxFields } from '@/features/documents/data/tax/taxBreakdown';
-import type { DocumentPrice } from '@/features/product/data/productLookUps';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
-import { listedPrice } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
+import type { LinePrices } from './newPrices';
 
 // What another contact, date or price list does to the lines. All answer copies, which are calculated afterwards.
 
@@ -37,23 +36,8 @@ export function withValidTaxes(lines: DocumentLine[], valid: Tax[]): DocumentLin
   });
 }
 
-export const pricedQuantity = (line: DocumentLine) => Number(line.productQuantity) || 1;
-
-/** What is news to the first line of its product and quantity: neither its price, nor one that the user was already asked about. By the lines' keys. */
-export function newListPrices(lines: DocumentLine[], prices: DocumentPrice[]) {
-  const news = new Map<ReturnType<typeof getDocumentItemKey>, number>();
-  for (const entry of prices) {
-    const listed = listedPrice(entry);
-    if (listed == null) continue;
-    const isMeant = (line: DocumentLine) => line.productCode === entry.productId && pricedQuantity(line) === Number(entry.quantity);
-    const line = lines.find((other) => isMeant(other) && other.unitPrice !== listed && other.offeredPrice !== listed);
-    if (line) news.set(getDocumentItemKey(line), listed);
-  }
-  return news;
-}
-
 /** The lines after the user's answer. */
-export function withListPrices(lines: DocumentLine[], prices: ReturnType<typeof newListPrices>, taken: boolean, context: LineContext): DocumentLine[] {
+export function withNewPrices(lines: DocumentLine[], prices: LinePrices, taken: boolean, context: LineContext): DocumentLine[] {
   return lines.map((given) => {
     const unitPrice = prices.get(getDocumentItemKey(given));
     if (unitPrice === undefined) return given;

@@ -131,6 +131,7 @@ export const DocumentConvertUtils = {
     return {
       ...reduceObject(document, keptInCopies[type]),
       ...headOf(document, type, type, paymentTerms?.termDays ?? usualTermDays),
+      pricedOn: document[documentDesigns[type].dateKey],
       [documentDesigns[type].linesKey]: newLines(getDocumentLines(type, document), hasAccountLines(type) ? copyAccountItem : copyDocumentItem),
     };
   },
