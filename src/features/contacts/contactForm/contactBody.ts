@@ -3,6 +3,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { ChosenNumber } from '@/features/product/data/NumberPickerPresenter';
 import type { Contact, ContactTax, TDSDetails } from '../data/Contact';
 import { isResident } from '../data/isResident';
+import { withoutLeadingZeros } from '../data/longNumbers';
 import type { PaymentTerm } from '../data/PaymentTerm';
 import { hasContactTDSComponent } from '../data/taxRules';
 import { contactTaxLayouts } from '../tax/contactTaxLayouts';
@@ -18,7 +19,8 @@ export function contactBody(
   term: PaymentTerm | undefined,
   currency: string | undefined,
 ): Contact {
-  return { ...record, ...taxDetails, ...(tdsDetails && { tdsInfoIndia: tdsDetails }), paymentTermCode: term && String(term.id), currencyCode: currency };
+  const body = { ...record, ...taxDetails, ...(tdsDetails && { tdsInfoIndia: tdsDetails }) };
+  return withoutLeadingZeros({ ...body, paymentTermCode: term && String(term.id), currencyCode: currency });
 }
 
 /** What a save would send if the user had changed nothing. */

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { describe, expect, test } from 'vitest';
-import { answer, back, flip, shown, tap, topRoute, type } from '@/../suite/steps';
+import { answer, back, flip, readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
 import { pick, save, stepsOn } from '../contacts.test.steps';
 
@@ -125,6 +125,18 @@ test('Indonesia: the numbers take digits only, and an emptied one is gone', asyn
   await saved();
   const contact = contacts().find(id);
   expect([contact?.npwpNumber, contact?.nikNumber, contact?.residentStatusIndonesia]).toEqual([undefined, '9171234567890123', true]);
+});
+
+test('Indonesia: after a lost answer a number that began with 0 is no change by somebody else', async () => {
+  await signInTo('ID');
+  const { id } = await openStored({});
+  await type('NPWP number', '031234567801000');
+  suite.failNext(/^PUT v1.contacts/, 'lost');
+  await save();
+  await readAlert();
+  await type('NPWP number', '041234567801000');
+  await save();
+  await waitFor(() => expect(contacts().find(id)?.npwpNumber).toBe('41234567801000'));
 });
 
 test('Malaysia: other criteria take the customer type with them', async () => {
