@@ -10,6 +10,7 @@ import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalR
 import { getApprovers, isApprovalColumn, isApprovalRequired, userEmail } from '@/features/documents/data/approval/rules';
 import type { ApprovalDetails, ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getStringDocumentType } from '@/features/documents/data/DocumentDesign';
+import type { SourceTerms } from '@/features/documents/data/lines/sourceTerms';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { addDraft } from '@/features/documents/data/tables/addDraft';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
@@ -45,6 +46,8 @@ export interface SaveRequest extends DocumentEditorState, DraftParams {
   customField?: BusinessDocument['customField'];
   /** The user has changed something of what was opened. */
   changed?: boolean;
+  /** How the document that this is made from stood, as far as the user knows. A draft keeps it. */
+  sourceTerms?: SourceTerms;
   /** The draft's row, where it was read right before. */
   row?: Draft;
 }
@@ -117,8 +120,9 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
  */
 async function withLatestRow(type: DocumentType, opened: BusinessDocument | undefined, request: SaveRequest): Promise<Result<LatestRequest>> {
   const { recordId, draftCells } = request;
+  const withTerms = (given?: Cells): Cells => ({ ...given, ...(request.sourceTerms && { sourceTerms: request.sourceTerms }) });
   // For a new document the caller's status tells only what it expects.
-  if (!recordId) return answered({ ...request, approvalStatus: undefined });
+  if (!recordId) return answered({ ...request, draftCells: withTerms(draftCells), approvalStatus: undefined });
   const repository = new CRMTableRepository();
   const found = await repository.getDraftTable(request.draftConfigData);
   if (!found.success) return found;
@@ -128,12 +132,13 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
   if (!answer.success) return answer;
   if (!answer.data) {
     const { approvalStatus = opened?.approvalStatus, multiApprovalDetails = opened?.multiApprovalDetails } = request;
-    return answered({ ...request, recordId: undefined, draftCells: pictureCell(draftCells), approvalStatus, multiApprovalDetails, changed: true });
+    return answered({ ...request, recordId: undefined, draftCells: withTerms(pictureCell(draftCells)), approvalStatus, multiApprovalDetails, changed: true });
   }
-  const { cells, approvalStatus, multiApprovalDetails } = answer.data;
+  const { approvalStatus, multiApprovalDetails } = answer.data;
+  const cells = withTerms(answer.data.cells);
   if (approvalStatus === 'APPROVED') return conflict(strings('draft_approved'));
   const changed = request.changed || (!!draftCells && contentOf(table, draftCells) !== contentOf(table, cells));
-  return answered({ ...request, draftCells: cells, approvalStatus, multiApprovalDetails, changed, stored: { table, type, row: answer.data } });
+  return answered({ ...request, draftCells: cells, approvalStatus, multiApprovalDetails, changed, stored: { table, type, row: { ...answer.data, cells } } });
 }
 
 function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: SaveRequest, asUpdate: boolean): BusinessDocument {

@@ -101,6 +101,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       ...saveRequestOf(type, state),
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture },
       row: this.row,
+      sourceTerms: this.sourceTerms,
       approvalConditions: approval.data,
       draft,
       changed: state.changed || isOtherNumber(chosen, this.numberOpened),

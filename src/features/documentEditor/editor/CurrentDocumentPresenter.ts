@@ -1,19 +1,24 @@
-import { APPROVAL_STATUS, isBillDocument } from '@/core/constants/AppModules';
+import { APPROVAL_STATUS, AppModules, type DocumentType, isBillDocument } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
-import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
-import { checkDropShip, leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
+import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
+import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import { changesSince, checkDropShip, leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
+import { termsOf } from '@/features/documents/data/lines/sourceTerms';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
+import { sourceTermsIn } from '@/features/documents/data/tables/createFromDraft';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import type { Draft } from '@/features/documents/data/tables/payload';
+import { DocumentConvertUtils, hasAdditionalCharges } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { viewDesigns } from '@/features/documentViewer/data/viewDesigns';
 import type { OpenedDocument } from '../data/editorParams';
 import { DocumentContextPresenter } from './DocumentContextPresenter';
+import { openingState } from './EditorState';
+import { keepingQuantities } from './keepingQuantities';
 
 /** The third layer: how the document, and the one that it is made from, stand by now, since others work on them too. */
 export class CurrentDocumentPresenter<View extends object> extends DocumentContextPresenter<View> {
@@ -21,6 +26,8 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   protected document = this.params.document;
   /** A draft's row, while it is as new as the save that has read it. */
   protected row?: Draft;
+  /** How its source stood when this was begun from it, or when the user was last told what has changed there. */
+  protected sourceTerms = this.params.document?.sourceTerms ?? sourceTermsIn(this.params.document?.cells ?? this.params.draftCells);
 
   open() {
     super.open();
@@ -53,10 +60,47 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
       // The answer may have taken a while.
       if (isAsked) return this.takeNewest(draft);
     }
-    if (source.data) return this.confirmSource(source.data);
-    const { linkedDocument } = this.state.get();
-    const isNewDropShip = !this.rules.isStored && (this.rules.isDropShip || this.document?.dropShip);
-    return linkedDocument && isNewDropShip && !draft ? mapped(await checkDropShip(linkedDocument), () => true) : answered(true);
+    if (!source.data) return answered(true);
+    return (await this.confirmTerms(source.data)) ?? (this.isDropShip ? answered(true) : this.confirmSource(source.data));
+  }
+
+  private get isDropShip() {
+    return this.rules.isDropShip || !!this.document?.dropShip;
+  }
+
+  /** What a new document has taken over from its source may have been changed there. Answers nothing while it is as it was. */
+  private async confirmTerms(source: BusinessDocument): Promise<Result<boolean> | undefined> {
+    const { linkedDocument: link = {} } = this.state.get();
+    const changes = this.rules.isStored ? undefined : changesSince(this.sourceTerms, source, link, this.isDropShip);
+    const design = getDesignByServerType(link.documentType);
+    if (!changes || !design) return undefined;
+    const ask = (question: 'source_changed_drop_ship' | 'source_take_newest', ...buttons: string[]) =>
+      this.ask(strings('changed_meanwhile'), `${changes}\n\n${strings(question)}`, ...buttons);
+    const told = termsOf(source, design.type);
+    if (this.isDropShip) {
+      const goesOn = await ask('source_changed_drop_ship');
+      this.sourceTerms = told;
+      return goesOn ? this.takeNewest(false) : answered(false);
+    }
+    if (await ask('source_take_newest', strings('use_changes'), strings('save_without_changes'))) return this.beginAnew(design.type, link);
+    this.sourceTerms = told;
+    // The answer may have taken a while.
+    return this.takeNewest(false);
+  }
+
+  /** The form shows what the source holds by now, with the quantities that the user has chosen. It is not saved before the user has seen that. */
+  private async beginAnew(from: DocumentType, { documentCode = '' }: LinkedDocument): Promise<Result<boolean>> {
+    const { type } = this.params;
+    const newest = await getAddDocumentRepository(from).getNewest(documentCode);
+    if (!newest.success) return newest;
+    if (hasAdditionalCharges(newest.data.additionalCharges)) return conflict(strings(isBillDocument(type) ? 'charges_no_bill' : 'charges_no_invoice'));
+    const document = DocumentConvertUtils.generate(newest.data, type, this.rules.isPartialInvoice, from === AppModules.SalesOrder);
+    const opened = openingState({ ...this.params, document });
+    const lines = keepingQuantities(this.state.get().lines, opened.lines, this.sourceTerms, this.lineContext);
+    if (!lines.length) return conflict(strings('already_taken_further'));
+    this.sourceTerms = document?.sourceTerms;
+    this.startFrom({ ...opened, lines });
+    return answered(false);
   }
 
   private async confirmSource(source: BusinessDocument): Promise<Result<boolean>> {
@@ -79,11 +123,11 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     this.state.set({ warned: true });
   };
 
-  private async ask(title: string, message: string) {
+  private async ask(title: string, message: string, agree = strings('yes'), refuse = strings('no')) {
     this.awaitAnswer();
     const isAgreed = await new Promise<boolean>((answer) => {
       const [yes, no] = [() => answer(true), () => answer(false)];
-      showAlertDialog(title, message, strings('yes'), strings('no'), yes, no);
+      showAlertDialog(title, message, agree, refuse, yes, no);
     });
     this.state.set({ warned: false });
     return isAgreed;
@@ -115,8 +159,10 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
 
   private async readSource(): Promise<Result<BusinessDocument | null>> {
     const { linkedDocument: link } = this.state.get();
+    if (!link) return answered(null);
+    if (!this.isDropShip) return loadSource(link);
     // A drop-ship order names its sale, and takes nothing from it.
-    return !link || this.rules.isDropShip || this.document?.dropShip ? answered(null) : loadSource(link);
+    return this.rules.isStored ? answered(null) : checkDropShip(link);
   }
 
   /** Tells the lines how much they may take of the source. Answers the refusal where one takes more. */

@@ -23,6 +23,7 @@ import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
+import { pick } from '../data/bodies/DocumentBody';
 import type { LineParams, OpenedDocument } from '../data/editorParams';
 import { askToUpdatePrice, type Priced } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
@@ -360,6 +361,20 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     this.keepsRates &&= isSameInput(merged.docDate, dateOfLines);
     this.followTaxDates();
     return true;
+  }
+
+  /** Contact, currency and lines of another beginning. What else the user has entered stays. */
+  protected startFrom(opened: EditorState) {
+    const { contact } = opened;
+    const isOther = contact?.code !== this.state.get().contact?.code;
+    const amounts = pick(opened, 'currencyCode', 'currencySymbol', 'exchangeRate', 'inclusive', 'lines', 'summary', 'roundOff', 'tcs', 'tcsAmount', 'extras');
+    this.takeOver({ ...this.state.get(), ...amounts, changed: true }, false);
+    this.currency.start(opened.currencyCode, opened.exchangeRate);
+    this.changeAddresses({ contact });
+    this.followTaxDates();
+    if (!contact || !isOther) return;
+    this.loadPaymentTerm(contact);
+    this.loadContactTax(contact);
   }
 
   private get location() {

@@ -247,6 +247,84 @@ test('of two parts of a quotation that wait for approval side by side, only what
   expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
 });
 
+/** Somebody corrects the first line's price from 100 to 120. */
+async function correct(from: DocumentType, code?: string) {
+  const colleague = await phone({ type: from, document: await read(from, String(code)) });
+  colleague.presenter.putLine({ ...colleague.presenter.state.get().lines[0], unitPrice: 120 });
+  expect(await colleague.save()).toBe(true);
+}
+
+const priceHasChanged = /Unit price 120\.00 \(was 100\.00\)/;
+
+test.each([
+  [Quotation, SalesOrder, 'whole', 2200],
+  [Quotation, SalesInvoice, 'whole', 2200],
+  [Quotation, SalesInvoice, 'part', 1480],
+  [SalesOrder, SalesInvoice, 'whole', 2200],
+  [SalesOrder, SalesInvoice, 'part', 1480],
+  [PurchaseOrder, Bill, 'whole', 2200],
+] as const)('%s is corrected while %s is made from it (%s): the user is told, and sees the newest before it is saved', async (from, to, part, newest) => {
+  const source = await read(from, await write(from, 'document', 10));
+  const begin = () => phone({ type: to, document: DocumentConvertUtils.generate(source ?? {}, to, part === 'part', from === SalesOrder) });
+  const [user, other] = [await begin(), await begin()];
+  memo('Mine')(user);
+  if (part === 'part') for (const one of [user, other]) one.setQuantity(0, 4);
+  await correct(from, source?.[documentDesigns[from].codeKey]);
+
+  const stopped = user.save();
+  expect(await readAlert('Use changes')).toMatch(priceHasChanged);
+  await stopped;
+  expect(user.onSaved).not.toHaveBeenCalled();
+  await user.save();
+  expect(user.onSaved).toHaveBeenCalledTimes(1);
+  expect(stored()).toMatchObject({ documentType: documentDesigns[to].serverType, memo: 'Mine', totalAmount: newest });
+});
+
+test.each([
+  ['as it was', 'Save without them', 2000],
+  ['as it is now', 'Use changes', 2200],
+])('a draft remembers how its quotation stood; after a change of that, it is made %s', async (_, answer, totalAmount) => {
+  const source = await read(Quotation, await write(Quotation, 'document', 10));
+  const begun = await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice) }, 'draft');
+  expect(await begun.save()).toBe(true);
+  await correct(Quotation, source?.quotationCode);
+
+  const row = drafts().rows.at(-1);
+  const draft: BusinessDocument = { ...lastDraft(), ...row };
+  const document = getFormattedDocumentForDraft(SalesInvoice, getDocumentLines(SalesInvoice, draft), draft.contact, false, draft);
+  const user = await phone({ type: SalesInvoice, document, recordId: row?._id, draftCells: row?.cells });
+  const saved = user.save();
+  expect(await readAlert(answer)).toMatch(priceHasChanged);
+  await saved;
+  if (answer === 'Use changes') await user.save();
+  expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount });
+});
+
+test('an invoice that waits is not approved at the price of before, until somebody has seen what has changed', async () => {
+  const source = await read(Quotation, await write(Quotation, 'document', 10));
+  waitForOwnApproval('SALES_INVOICE');
+  const begun = await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice) }, 'waiting');
+  await begun.save();
+  await readAlert();
+  await correct(Quotation, source?.quotationCode);
+  const table = drafts().configuration;
+  const waiting = async () => {
+    const rows = (await new CRMTableRepository().getPagedRecordForDraft(draftQuery(table, SalesInvoice))).data ?? [];
+    return rows.find(({ linkedDocuments }) => linkedDocuments?.length) as Draft;
+  };
+  const row = await waiting();
+  expect((await recordDecision('APPROVED', row, table)).error?.message).toMatch(priceHasChanged);
+
+  const document = getFormattedDocumentForDraft(SalesInvoice, getDocumentLines(SalesInvoice, row), row.contact, false, row);
+  const user = await phone({ type: SalesInvoice, document, recordId: row._id, draftCells: row.cells, approvalStatus: row.approvalStatus }, 'waiting');
+  const saved = user.save();
+  await readAlert('Save without them');
+  await readAlert();
+  expect(await saved).toBe(true);
+  expect(await recordDecision('APPROVED', await waiting(), table)).toMatchObject({ success: true });
+  expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
+});
+
 test('a bill for a part of an order asks before it closes the order', async () => {
   const order = await read(PurchaseOrder, await write(PurchaseOrder, 'document', 10));
   const begin = () => phone({ type: Bill, document: DocumentConvertUtils.generate(order ?? {}, Bill) });
@@ -261,6 +339,24 @@ test('a bill for a part of an order asks before it closes the order', async () =
     await saved;
     expect(bill.onSaved).toHaveBeenCalledTimes(answer === 'Yes' ? 1 : 0);
   }
+});
+
+test('a sale that has grown while its drop-ship order is written is told of; its prices are not the vendor’s', async () => {
+  const sale = await read(SalesOrder, await write(SalesOrder, 'document'));
+  const order = await phone({ type: PurchaseOrder, document: DocumentConvertUtils.createPurchaseOrderForDropShip(sale ?? {}, SalesOrder) });
+  order.presenter.setContact(structuredClone(contactsOf(suite.records, tenantId()).rows[0]) as Contact);
+  await correct(SalesOrder, sale?.salesOrderCode);
+  const colleague = await phone({ type: SalesOrder, document: await read(SalesOrder, String(sale?.salesOrderCode)) });
+  colleague.setQuantity(0, 3);
+  expect(await colleague.save()).toBe(true);
+
+  const stopped = order.save();
+  expect(await readAlert('No')).toMatch(/: Quantity 3 \(was 1\)\n\nSave the order/);
+  await stopped;
+  expect(order.onSaved).not.toHaveBeenCalled();
+  order.setQuantity(0, 3);
+  await order.save();
+  expect(order.onSaved).toHaveBeenCalledTimes(1);
 });
 
 test('of one sale, only one drop-ship order is written', async () => {

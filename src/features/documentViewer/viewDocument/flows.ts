@@ -1,8 +1,9 @@
 import { ActionType, AppModules, type DocumentType, isOffer, isSalesDocument, natureOf } from '@/core/constants/AppModules';
-import type { AdditionalCharges, BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { SheetAction } from '../data/actions';
+import { hasAdditionalCharges } from '../data/conversion/DocumentConvertUtils';
 import type { ActionDetails } from '../data/ViewDataProvider';
 import { type ActionItem, viewDesigns } from '../data/viewDesigns';
 
@@ -11,11 +12,6 @@ import { type ActionItem, viewDesigns } from '../data/viewDesigns';
 const { SalesOrder, SalesInvoice, PurchaseInvoiceProduct: Bill } = AppModules;
 
 const isOrder = (type: DocumentType) => natureOf(type).stage === 'order';
-
-/** The phone can neither change these nor carry them over. A tax or a discount that isn't told may be there. */
-export function hasAdditionalCharges(charges: AdditionalCharges | null | undefined) {
-  return !!charges && (charges.additionalChargeTaxAmount !== 0 || charges.globalDiscount?.amount !== 0 || !!charges.additionalChargeAmount);
-}
 
 export interface Conversion {
   target: DocumentType;

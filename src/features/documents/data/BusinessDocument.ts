@@ -4,6 +4,7 @@ import type { Address } from '@/core/session/records';
 import type { DocumentLine } from './DocumentLine';
 import type { ERPPaymentType } from './ERPPaymentType';
 import type { DocumentContact } from './embeddedRecords';
+import type { SourceTerms } from './lines/sourceTerms';
 import type { ZelkDocumentType } from './ZelkDocumentType';
 
 export type DocumentCodeKey = 'quotationCode' | 'salesOrderCode' | 'salesInvoiceCode' | 'poCode' | 'purchaseInvoiceCode';
@@ -155,6 +156,9 @@ export interface BusinessDocument extends KeysOfTheTypes {
   isPartialSalesOrder?: boolean;
   hasPartialSalesOrder?: boolean;
   hasPartialInvoice?: boolean;
+
+  /** Only in one that is being made from another, and never sent. */
+  sourceTerms?: SourceTerms;
 
   /** India. */
   placeOfSupply?: string | null;

@@ -2,10 +2,11 @@ import { AppModules, type DocumentType, hasAccountLines, isSalesDocument } from 
 import { getDateInDDMMYYYYFormat, getDatePlusDays, getMaxOfTodayOrBBDate, getTimeStampNow } from '@/core/format/dates';
 import { roundQuantity } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import type { AdditionalCharges, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { restOfLine } from '@/features/documents/data/lines/partsOfLines';
+import { termsOf } from '@/features/documents/data/lines/sourceTerms';
 
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
 
@@ -97,6 +98,7 @@ function madeFrom(source: Source, from: DocumentType, to: DocumentType, lines = 
     totalAmount: source.totalAmount ?? source.amount,
     [documentDesigns[to].linesKey]: newLines(lines, generateDocumentItem),
     linkedDocuments: [{ documentType: serverType, documentCode: source[codeKey], documentSequenceCode: source.documentSequenceCode }],
+    sourceTerms: termsOf(source, from),
   };
 }
 
@@ -121,6 +123,11 @@ function nextSale(source: BusinessDocument, from: DocumentType, to: typeof Sales
     tcsRateId: source.tcsRateId || undefined,
     tcsPercentage: source.tcsPercentage || undefined,
   };
+}
+
+/** The phone can neither change these nor carry them over. A tax or a discount that isn't told may be there. */
+export function hasAdditionalCharges(charges: AdditionalCharges | null | undefined) {
+  return !!charges && (charges.additionalChargeTaxAmount !== 0 || charges.globalDiscount?.amount !== 0 || !!charges.additionalChargeAmount);
 }
 
 /** Makes what the editor starts from out of a saved document, which stays as it is. */

@@ -7,6 +7,7 @@ import type { BusinessDocument, LinkedDocument } from '../BusinessDocument';
 import { getDesignByServerType, getDocumentLines } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
 import { getAddDocumentRepository } from '../services/documentRepositories';
+import { changesOf, type SourceTerms, termsOf } from './sourceTerms';
 
 /** A quantity converted from another unit may be off by this much. */
 const tolerance = 1e-9;
@@ -16,11 +17,11 @@ export const isPartialLine = ({ isPartialInvoice, isPartialSalesOrder }: Documen
 
 export const isBeyond = ({ productQuantity }: DocumentLine, rest = 0) => toAmount(productQuantity) - rest > tolerance;
 
-/** The rest in the line's own unit, as people read it. */
-const inUnitOf = ({ documentUOMSchemaDefinition: unit, uomQuantity, productQuantity }: DocumentLine, rest: number) =>
+/** So many base units in the line's own unit, as people read it. */
+export const inUnitOf = ({ documentUOMSchemaDefinition: unit, uomQuantity, productQuantity }: DocumentLine, rest: number) =>
   unit && uomQuantity && productQuantity ? roundQuantity((uomQuantity * rest) / productQuantity) : rest;
 
-const sourceLineOf = ({ _itemId, linkedQuoteItem, linkedOrderItem }: DocumentLine) => Number(_itemId ?? linkedQuoteItem ?? linkedOrderItem);
+export const sourceLineOf = ({ _itemId, linkedQuoteItem, linkedOrderItem }: DocumentLine) => Number(_itemId ?? linkedQuoteItem ?? linkedOrderItem);
 
 /** The quotation or the order that a document is made from, as it is now. None for who may not read it, which leaves the checks to the server. */
 export async function loadSource({ documentType, documentCode }: LinkedDocument): Promise<Result<BusinessDocument | null>> {
@@ -47,7 +48,7 @@ export function restsIn(source: BusinessDocument, lines: DocumentLine[], stored:
 }
 
 /** Fails where a sale's goods go out already: after a second drop-ship order, a colleague's or that of a lost answer, the vendor would deliver twice. */
-export async function checkDropShip(sale: LinkedDocument): Promise<Result<unknown>> {
+export async function checkDropShip(sale: LinkedDocument): Promise<Result<BusinessDocument | null>> {
   const answer = await loadSource(sale);
   const { fulfillmentType, fulfillmentStatus } = answer.data ?? {};
   const { documentSequenceCode: document = '' } = sale;
@@ -56,14 +57,23 @@ export async function checkDropShip(sale: LinkedDocument): Promise<Result<unknow
   return goesOut ? conflict(strings('already_fulfilled_otherwise', { document })) : answer;
 }
 
-/** Fails where a new document takes more of its source than others have left. */
-export async function checkRests(type: DocumentType, document: BusinessDocument): Promise<Result<unknown>> {
+/** Fails where the source of a new document was changed since that was begun, or others have left less of it than the document takes. */
+export async function checkSource(type: DocumentType, document: BusinessDocument, begunFrom?: SourceTerms): Promise<Result<unknown>> {
   const [link] = document.linkedDocuments ?? [];
   if (!link) return answered(undefined);
-  // It takes nothing from its sale.
-  if (document.dropShip) return checkDropShip(link);
-  const answer = await loadSource(link);
-  return (answer.data && restsIn(answer.data, getDocumentLines(type, document), [], link).refusal) ?? answer;
+  const answer = await (document.dropShip ? checkDropShip(link) : loadSource(link));
+  if (!answer.data) return answer;
+  const changes = changesSince(begunFrom, answer.data, link, !!document.dropShip);
+  if (changes) return conflict(`${changes}\n\n${strings('source_changed_draft')}`);
+  // A drop-ship order takes nothing from its sale.
+  return (!document.dropShip && restsIn(answer.data, getDocumentLines(type, document), [], link).refusal) || answer;
+}
+
+/** Tells what was changed in the source; nothing where all is as it was, or nobody knows how that was. */
+export function changesSince(begunFrom: SourceTerms | undefined, source: BusinessDocument, link: LinkedDocument, isDropShip: boolean) {
+  const design = getDesignByServerType(link.documentType);
+  const changes = begunFrom && design ? changesOf(begunFrom, termsOf(source, design.type), isDropShip) : [];
+  return changes.length ? strings('source_changed', { document: link.documentSequenceCode ?? '', changes: changes.join('\n') }) : undefined;
 }
 
 /**

@@ -7,7 +7,8 @@ import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
-import { checkRests } from '../lines/sourceRest';
+import { checkSource } from '../lines/sourceRest';
+import type { SourceTerms } from '../lines/sourceTerms';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from './CRMTableRepository';
 import type { Cells, TableRow } from './columns';
@@ -49,6 +50,9 @@ interface Traits {
 
 const attemptOf = ({ cells }: TableRow) => cells.creation as Attempt | undefined;
 
+/** How the source of its document stood when that was begun, or when whoever saved it last was told of the changes. */
+export const sourceTermsIn = (cells: Cells = {}) => cells.sourceTerms as SourceTerms | undefined;
+
 /** Among the cells of a row whose attempt has come to its end. */
 export const noAttempt = { creation: undefined };
 
@@ -65,7 +69,7 @@ export async function createFromDraft(stored: StoredDraft, request: BusinessDocu
     await attachPicture(stored.type, stored.row.cells, made.data);
     return answered(made.data);
   }
-  const left = await checkRests(stored.type, request);
+  const left = await checkSource(stored.type, request, sourceTermsIn(stored.row.cells));
   if (!left.success) return left;
   const begun = await begin(stored, request);
   if (!begun.success) return begun;
