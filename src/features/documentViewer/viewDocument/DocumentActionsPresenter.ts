@@ -6,15 +6,17 @@ import { attachPicture } from '@/core/files/attachPicture';
 import { checkForBluetoothPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import { answered } from '@/core/network/result';
 import { approvalOf } from '@/features/documents/data/approval/approvalOf';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
 import { getTableData } from '@/features/documents/data/tables/columns';
+import { hasWaitingDropShip } from '@/features/documents/data/tables/waitingDropShip';
 import { alert } from '@/platform/alert';
 import { type DocumentInfoAction, DocumentInfoActions, getDocumentActions, type SheetAction } from '../data/actions';
-import { DocumentConvertUtils } from '../data/conversion/DocumentConvertUtils';
+import { DocumentConvertUtils, hasAdditionalCharges } from '../data/conversion/DocumentConvertUtils';
 import type { ActionItem } from '../data/viewDesigns';
-import { type Conversion, comesInUnnamed, conversionOf, type FulfilmentWay, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
+import { type Conversion, comesInUnnamed, conversionOf, type FulfilmentWay, shipToText, stepOfCard, wayOfFulfilment } from './flows';
 import { ViewDocumentAnalytics } from './ViewDocumentAnalytics';
 import { ViewDocumentPresenter } from './ViewDocumentPresenter';
 import type { SheetName, ShownDocument, TemplateEntry } from './ViewerState';
@@ -102,7 +104,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
       [ActionType.ShareNow]: () => this.outputNow('share', document),
       [ActionType.ThermalPrinter]: () => this.afterTemplates(() => this.printReceipt()),
       [ActionType.Direct]: () => this.moveGoods(),
-      [ActionType.PickPackShip]: () => this.pickPackShip(),
+      [ActionType.PickPackShip]: () => this.unlessOrdered(() => this.pickPackShip()),
       [ActionType.DropShip]: () => this.askToDropShip(),
     };
     this.afterSheet(conversion ? () => this.convert(conversion) : effects[action], action === ActionType.DropShip ? beforeAlert : sheetCloses);
@@ -267,9 +269,17 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
   private renewedFor(ways: FulfilmentWay[], then: () => unknown) {
     return this.renewed(() => {
       if (!this.shown.viewData.documentInfo.showFRG) return showApiError(strings('alert'), strings('goods_no_longer_wait'));
-      if (ways.includes(this.way)) return then();
+      if (ways.includes(this.way)) return this.way === 'ask' ? this.unlessOrdered(then) : then();
       showApiError(strings(wayNames[this.way]), strings('goods_have_their_way'));
     });
+  }
+
+  /** A colleague may have ordered them from a vendor, which isn't approved yet. */
+  private unlessOrdered(then: () => unknown) {
+    return this.send(
+      async () => answered(await hasWaitingDropShip(this.params.code)),
+      (waits) => (waits ? askToConfirm({ title: strings('drop_ship'), message: strings('drop_ship_waits'), onYes: then }) : then()),
+    );
   }
 
   /** The dashboard doesn't tell which documents it has moved on. */

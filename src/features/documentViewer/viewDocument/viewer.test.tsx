@@ -4,13 +4,16 @@ import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { linesOf } from '@/../suite/engines/documentKinds';
 import { documentsOf } from '@/../suite/engines/documents';
 import { Settlement } from '@/../suite/engines/settlement';
+import { Table } from '@/../suite/engines/tables';
 import { answer, back, choice, comesToShow, opener, returnsTo, rightButton, shown, tap, tapAgain, type as write } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { ShareUtils } from '@/core/files/ShareUtils';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getStringDocumentType } from '@/features/documents/data/DocumentDesign';
+import { addDraft } from '@/features/documents/data/tables/addDraft';
 import { viewDesigns } from '../data/viewDesigns';
 import { documentViewerScreens } from '../routes';
 
@@ -24,12 +27,12 @@ const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 const stored = () => documentsOf(suite.records, tenantId()).rows;
 const settled = () => waitFor(() => expect(screen.queryByTestId(/loaderView/i)).toBeNull());
 
-async function view(type: DocumentType, values: object, prepare?: (document: object) => unknown) {
+async function view(type: DocumentType, values: object, prepare?: (document: { code: string }) => unknown) {
   await signIn(suite, 'india');
   const wanted = Object.entries({ documentType: getStringDocumentType(type) ?? 'PURCHASE_INVOICE', ...values });
   const document = stored().find((row) => wanted.every(([key, value]) => row[key] === value));
   if (!document) throw new Error('The demo has no such document.');
-  prepare?.(document);
+  await prepare?.(document);
   const listCallBack = vi.fn();
   open('ViewDocumentScreen', { type, code: document.code, listCallBack });
   return { document, listCallBack, prefix: viewDesigns[type].testIdPrefix };
@@ -167,6 +170,25 @@ test.each([
   await answer('another way');
   await tap('salesOrderViewFRG');
   await returnsTo(next);
+});
+
+test.each([
+  ['Direct', 'FRGStack'],
+  ['Pick, pack, ship', 'PickPackShipStack'],
+  ['Drop ship', 'AddDocumentScreen'],
+])('"%s" tells of a drop-ship order that waits for approval', async (way, next) => {
+  const { document, prefix } = await view(SalesInvoice, { fulfillmentStatus: 'UNFULFILLED' }, ({ code }) => {
+    const table = new Table(suite.records, tenantId(), 'DRAFT').configuration;
+    const order: BusinessDocument = { dropShip: true, approvalStatus: 'PENDING_FOR_APPROVAL', linkedDocuments: [{ documentCode: code }] };
+    return addDraft(table, PurchaseOrder, order);
+  });
+  for (const answered of ['No', 'Yes']) {
+    await tap(`${prefix}FRG`, choice(way));
+    if (way === 'Drop ship') await answer('Write the purchase order');
+    await answer('waiting for approval', answered);
+  }
+  await returnsTo(next);
+  expect(document.fulfillmentType).toBeUndefined();
 });
 
 test('a document that a colleague has deleted closes its viewer, and the list hears of it', async () => {
