@@ -1,9 +1,5 @@
-import { useSyncExternalStore } from 'react';
-import { on } from '@/core/events';
+import { useRenewed } from '@/core/session/useRenewed';
 import { hasPermissionFor } from './permissions';
 
-const watchRights = (redraw: () => void) => on('OrganisationRenewed', redraw).remove;
-
 /** Whether the user may do something, by its code or by a check. An open screen is drawn anew once the right is given or taken away. */
-export const useRight = (right: string | (() => boolean)) =>
-  useSyncExternalStore(watchRights, typeof right === 'string' ? () => hasPermissionFor(right) : right);
+export const useRight = (right: string | (() => boolean)) => useRenewed(typeof right === 'string' ? () => hasPermissionFor(right) : right);

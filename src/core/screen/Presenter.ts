@@ -1,5 +1,5 @@
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import type { BaseException } from '@/core/errors/BaseException';
+import { type BaseException, isMissing } from '@/core/errors/BaseException';
 import { conflict, Outdated, outdated } from '@/core/errors/conflicts';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { attempt, unexpected } from '@/core/errors/unexpected';
@@ -52,6 +52,8 @@ export interface LoadOptions {
    * With `'only'` the screen has them from elsewhere when it opens, and nothing is asked for before.
    */
   catchesUp?: true | 'only';
+  /** Catching up has found that the record is gone: the screen closes. */
+  onGone?(): void;
   onError?: OnError;
 }
 
@@ -302,6 +304,7 @@ export class Presenter<View extends object = object> {
     // A save asks again for what it needs, also where nobody was told.
     if (!load.quiet || isConfirmed(load)) load.error = error;
     this.report();
+    if (load.quiet && !this.closed && isMissing(error)) load.options.onGone?.();
     if (load.quiet || this.closed || (this.screen.confirming && isConfirmed(load))) return;
     if (!load.options.onError) {
       if (load.told.has(error.message)) return;

@@ -18,6 +18,7 @@ const typedFields: Partial<Record<string, TextKey>> = {
   phone: 'phone',
   contactNumber: 'phone',
   memo: 'memo',
+  note: 'Notes',
   description: 'description',
   barcode: 'barcode',
   salesPrice: 'sales_price',
@@ -40,6 +41,7 @@ const otherFields: Partial<Record<string, TextKey>> = {
   makePaymentItemDtoList: 'scan_line_items',
   receivePaymentItemDtoList: 'scan_line_items',
   members: 'members',
+  notes: 'Notes',
 };
 
 /** What a field is called that has no word of its own, such as the quantity of a product. */

@@ -12,6 +12,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { useRenewed } from '@/core/session/useRenewed';
 import type { AccountGroup } from '../data/accounts';
 import { NewJournalEntryCreateEvents } from '../data/events';
 import { AddAccountPresenter, type BankAccountValues } from './AddAccountPresenter';
@@ -22,6 +23,7 @@ const needs = (title: string) => (value: unknown) => !value && { title, message:
 export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountScreen'>) {
   const { preFillName, onUpdate } = route.params ?? {};
   const close = useCloseScreen();
+  const hasCurrencies = useRenewed(isMultiCurrencyEnabled);
   const [groups, displaySuccess] = useState<AccountGroup[]>([]);
   const displaySaveSuccess = () => {
     onUpdate?.();
@@ -72,8 +74,8 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
           <SelectTextView
             label={strings('currency')}
             value={currency}
-            onClick={isMultiCurrencyEnabled() ? pickCurrency : undefined}
-            disableIcon={!isMultiCurrencyEnabled()}
+            onClick={hasCurrencies ? pickCurrency : undefined}
+            disableIcon={!hasCurrencies}
             testIdPrefix="currency"
           />
           <SelectTextInputView {...text('description')} label={strings('description')} placeHolder={strings('description')} testID="AccountDescription" />

@@ -3,6 +3,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { convertCurrencyWithSymbol, getCurrencySymbolByCode, isMultiCurrencyEnabled } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useRenewed } from '@/core/session/useRenewed';
 import { accountSearch } from '../data/accountSearch';
 import type { Account } from '../data/accounts';
 import { CreateJEAccountSectionView } from './CreateJEAccountSectionView';
@@ -10,6 +11,7 @@ import { type EntryDraft, entryDesign, unbalancedAmountOf } from './entryDesign'
 import { type Change, JournalForm } from './JournalForm';
 
 export function CreateJournalScreen({ navigation, route }: ScreenProps<'CreateJournalScreen'>) {
+  const hasCurrencies = useRenewed(isMultiCurrencyEnabled);
   const pickAccount = (callback: (account: Account) => void) =>
     navigation.push('SearchItemScreen', {
       ...accountSearch(),
@@ -41,7 +43,7 @@ export function CreateJournalScreen({ navigation, route }: ScreenProps<'CreateJo
                 testIdPrefix="recurrence"
               />
             )}
-            {isMultiCurrencyEnabled() && (
+            {hasCurrencies && (
               <SelectTextView label={strings('currency')} value={draft.currency} onClick={() => pickCurrency(draft, change)} testIdPrefix="currency" />
             )}
             <SelectTextView

@@ -8,6 +8,7 @@ import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { isMultiCurrencyEnabled } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useRenewed } from '@/core/session/useRenewed';
 import type { NumberPicker } from '@/features/product/data/useNumberPicker';
 import { ContactEventsAnalyticsConstants } from '../data/ContactEventsAnalyticsConstants';
 import { type ContactForm, hasOwnDialCode, phoneCountry } from './contactValues';
@@ -24,6 +25,7 @@ const track = (event: keyof typeof Action) => () => FirebaseAnalyticsUtil.trackA
 /** Who the contact is. */
 export function DetailRows({ form, numberPicker }: DetailRowsProps) {
   const navigation = useNavigation<ScreenProps<'ContactFormScreen'>['navigation']>();
+  const hasCurrencies = useRenewed(isMultiCurrencyEnabled);
   const { name, documentSequenceCode, contactNumber, currencyCode } = form.values;
 
   const chooseCurrency = () =>
@@ -62,7 +64,7 @@ export function DetailRows({ form, numberPicker }: DetailRowsProps) {
         keyboardType="phone-pad"
         before={!hasOwnDialCode(contactNumber) && <AppText tone="secondary">{phoneCountry()?.dial_code}</AppText>}
       />
-      {isMultiCurrencyEnabled() && <PickerRow label={strings('currency')} value={currencyCode} onPress={chooseCurrency} testID="currencyCode" />}
+      {hasCurrencies && <PickerRow label={strings('currency')} value={currencyCode} onPress={chooseCurrency} testID="currencyCode" />}
     </>
   );
 }

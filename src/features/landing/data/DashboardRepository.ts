@@ -1,6 +1,6 @@
 import { raise } from '@/core/events';
 import { forwarded } from '@/core/network/forwarded';
-import { noneIfRefused, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { BookKeeperUser, IamUser, User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -58,20 +58,21 @@ export class DashboardRepository {
    * Reads again what colleagues may have changed: the organisation, its currencies, and what the user may do there. Open screens
    * hear of it. After a failure the former answers hold.
    */
-  async renewOrganisation() {
+  async renewOrganisation(): Promise<Result<unknown>> {
     const session = TokenManager.shared();
     const userId = session.getLoggedInUserId();
-    if (!session.hasTenantInToken() || userId === undefined) return;
+    if (!session.hasTenantInToken() || userId === undefined) return answered(undefined);
     const isSameSession = rememberSession();
-    const [tenant, roles, user, permissions] = await Promise.all([
+    const [tenant, currencies, roles, user, permissions] = await Promise.all([
       this.tenants.getSelectedTenant(),
+      this.currencies.loadCurrencies(),
       this.getUsersRole(),
       this.users.getUserProfile(userId),
       this.getUserPermissions(userId),
-      this.currencies.loadCurrencies(),
       session.isTenantBookKeeper() && this.getTeamDetail(),
     ]);
-    if (!isSameSession()) return;
+    const settings = tenant.success ? currencies : tenant;
+    if (!isSameSession()) return settings;
     const isGone = tenant.success && tenant.data?.code === 404;
     // A form that is open there still shows what was entered.
     if (!isGone) {
@@ -80,6 +81,7 @@ export class DashboardRepository {
       if (permissions.data?.[0]) session.setUserPermissions(permissions.data[0].apps);
     }
     raise('OrganisationRenewed', { isGone });
+    return settings;
   }
 
   cacheRegisteredUsers() {

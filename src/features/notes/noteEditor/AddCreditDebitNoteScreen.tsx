@@ -21,6 +21,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
+import { useRenewed } from '@/core/session/useRenewed';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { accountSearch } from '@/features/accounting/data/accountSearch';
 import { contactSearch } from '../data/contactSearch';
@@ -31,6 +32,7 @@ import { AddCreditDebitNotePresenter, type NoteEditorView, type TaxChoice } from
 /** Writes a credit or a debit note. A stored one keeps its contact and its currency. */
 export function AddCreditDebitNoteScreen({ navigation, route: { params } }: ScreenProps<'AddCreditDebitNoteScreen'>) {
   const { document } = params;
+  const hasCurrencies = useRenewed(isMultiCurrencyEnabled);
   const { texts } = noteDesigns[params.type];
   const close = useCloseScreen();
   const [taxChoice, showTaxChoice] = useState<TaxChoice>();
@@ -135,7 +137,7 @@ export function AddCreditDebitNoteScreen({ navigation, route: { params } }: Scre
     >
       <FormScroll form={form}>
         <View {...form.place('contact')}>{head}</View>
-        {changeCurrencyView({ currencyCode: values.currencyCode, onClick: !document && isMultiCurrencyEnabled() ? pickCurrency : undefined })}
+        {changeCurrencyView({ currencyCode: values.currencyCode, onClick: !document && hasCurrencies ? pickCurrency : undefined })}
         <View {...form.place('accountItems')}>{lines}</View>
         <FormBlock last>
           {getDocumentTotalView({ totalAmount: totalOf(values.accountItems), currencySymbol })}

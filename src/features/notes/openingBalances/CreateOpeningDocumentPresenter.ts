@@ -1,4 +1,3 @@
-import { isMultiCurrencyEnabled } from '@/core/format/money';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
@@ -14,8 +13,7 @@ export class CreateOpeningDocumentPresenter extends Presenter<OpeningFormView> {
 
   /** An organisation with one currency takes the contact's too, at the rate 1. */
   followContact(contact: Contact) {
-    if (isMultiCurrencyEnabled()) void this.currency.followContact(contact);
-    else if (contact.currencyCode) this.currency.choose({ currencyCode: contact.currencyCode, exchangeRate: 1 });
+    void this.currency.followContact(contact, (currencyCode) => this.currency.choose({ currencyCode, exchangeRate: 1 }));
     this.load(
       () => this.currency.confirmRate(),
       () => {},

@@ -15,6 +15,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { useRenewed } from '@/core/session/useRenewed';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { contactSearch } from '../data/contactSearch';
 import { CreateOpeningDocumentPresenter } from './CreateOpeningDocumentPresenter';
@@ -26,6 +27,7 @@ const figure = { placeHolder: '0', keyboardType: 'decimal-pad', isSingleLine: tr
 export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<keyof typeof openingDesigns>) {
   const design = openingDesigns[route.name];
   const close = useCloseScreen();
+  const hasCurrencies = useRenewed(isMultiCurrencyEnabled);
   const form = useForm({
     start: startValues,
     checks: {
@@ -78,7 +80,7 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
             testID="Contact"
           />
         </FormBlock>
-        {changeCurrencyView({ currencyCode: values.currencyCode, onClick: isMultiCurrencyEnabled() ? pickCurrency : undefined })}
+        {changeCurrencyView({ currencyCode: values.currencyCode, onClick: hasCurrencies ? pickCurrency : undefined })}
         <FormBlock>
           <DateRow
             label={strings('Date')}
@@ -112,7 +114,7 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
             {...form.field('rateText')}
             onChange={typeRate}
             decimalPrecision={CurrencyUtils.decimalPlaces}
-            editable={isMultiCurrencyEnabled() && values.currencyCode !== getCurrencyCode()}
+            editable={hasCurrencies && values.currencyCode !== getCurrencyCode()}
             wholeTestID="openingRate"
           />
           <SelectTextInputView {...figure} {...form.field('amount')} label={strings('amount')} wholeTestID="openingAmount" />

@@ -25,6 +25,7 @@ import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/perm
 import { retryOf } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
+import { useRenewed } from '@/core/session/useRenewed';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { trackTap } from '../data/expenseDeposits';
@@ -38,6 +39,7 @@ const showTaxSelection = () => !taxesIn(TokenManager.shared().getTaxResidency())
 /** Writes an expense or a deposit, new or stored. */
 export function AddExpenseDepositScreen({ navigation, route: { params } }: ScreenProps<'AddExpenseDepositStack' | 'AddExpenseDepositScreen'>) {
   const { document, documentType } = params;
+  const hasCurrencies = useRenewed(isMultiCurrencyEnabled);
   const design = editorDesignOf(params.type);
   const { side, titles, events } = design;
   const close = useCloseScreen();
@@ -177,7 +179,7 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
             hideDivider
           />
         </FormBlock>
-        {isMultiCurrencyEnabled() &&
+        {hasCurrencies &&
           changeCurrencyView({
             currencyCode: values.currencyCode,
             onClick: document ? undefined : () => navigation.push('CurrencyChooser', presenter.currency.chooserParams()),

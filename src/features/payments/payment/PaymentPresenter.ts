@@ -1,7 +1,6 @@
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
-import { getCurrencyCode } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { answered, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -11,6 +10,7 @@ import type { BusinessDocument } from '@/features/documents/data/BusinessDocumen
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import { readSettled } from '@/features/documents/data/services/readSettled';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
+import { confirmCurrency, isForeign } from '@/features/settings/data/confirmCurrency';
 import { PaymentEventsAnalyticsConstants } from '../data/PaymentEventsAnalyticsConstants';
 import { PaymentRepository } from '../data/PaymentRepository';
 import type { PaymentParams } from '../data/params';
@@ -27,8 +27,6 @@ export interface PaymentView {
   showAccount(account: AccountName | undefined): void;
   close(): void;
 }
-
-const isForeign = ({ currency }: { currency?: string | null } = {}) => !!currency && currency !== getCurrencyCode();
 
 const { Name, Action } = PaymentEventsAnalyticsConstants;
 
@@ -55,8 +53,12 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.StartGetPaid);
     }
     const { isEdit } = this.params;
-    const needed = () => isForeign(this.document) || isForeign(this.payment);
-    this.load(() => new CurrencyRepository().confirmCurrencies(), this.view.showRates, { loader: 'never', onError: 'silent', needed });
+    const needed = () => isForeign(this.document.currency) || isForeign(this.payment?.currency);
+    const readRates = async () => {
+      const confirmed = await confirmCurrency(this.document.currency);
+      return confirmed.success ? new CurrencyRepository().confirmCurrencies() : confirmed;
+    };
+    this.load(readRates, this.view.showRates, { loader: 'never', onError: 'silent', needed });
     if (isEdit) return this.load(() => this.readStored(), this.showStored, { key: 'payment' });
     const showDue = (document: BusinessDocument) => this.view.showDue(this.takeDue(document));
     this.load(() => this.readDocument(), showDue, { key: 'document', loader: 'never', catchesUp: 'only' });

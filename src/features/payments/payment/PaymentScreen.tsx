@@ -18,6 +18,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { useRenewed } from '@/core/session/useRenewed';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { accountSearch } from '@/features/accounting/data/accountSearch';
 import { paymentMethods } from '../data/paymentTypes';
@@ -33,6 +34,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   const { isEdit } = params;
   const [document, showDocument] = useState(params.invoiceData);
   const close = useCloseScreen();
+  const hasCurrencies = useRenewed(isMultiCurrencyEnabled);
 
   const form = useForm({
     start: () => startValues(design, document),
@@ -133,7 +135,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
             onOpen={() => presenter.trackTap(events.date)}
             onChosen={(date) => form.change({ date })}
           />
-          {isMultiCurrencyEnabled() && (
+          {hasCurrencies && (
             <SelectTextView
               label={strings('currency')}
               value={currencyCode}

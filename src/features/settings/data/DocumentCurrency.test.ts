@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
 import { DocumentCurrency } from './DocumentCurrency';
 
 const { suite } = useSuite();
@@ -43,8 +44,17 @@ test("the user's choice holds over a look-up that answers later", async () => {
   expect((await following).data).toMatchObject({ currencyCode: 'GBP', exchangeRate: 0.01 });
 });
 
-test('an organisation with one currency keeps it for every contact', async () => {
+test('an organisation with one currency keeps it for every contact, unless a colleague has switched on others meanwhile', async () => {
   await signIn(suite, 'unitedStates');
-  expect((await new DocumentCurrency(() => {}).followContact({ currencyCode: 'GBP' })).data).toMatchObject({ currencyCode: 'USD', exchangeRate: 1 });
-  expect(suite.seen).toEqual([]);
+  const follow = () => new DocumentCurrency(() => {}).followContact({ currencyCode: 'GBP' });
+  expect((await follow()).data).toMatchObject({ currencyCode: 'USD', exchangeRate: 1 });
+
+  const { id } = TokenManager.shared().getSelectedTenant() ?? {};
+  for (const organisation of suite.records.collection('organisations').rows)
+    if (organisation.id === id) Object.assign(organisation, { multicurrencyEnabled: true });
+  suite.failNext('tenants/details', { status: 503 });
+  suite.failNext(lookUp, { status: 200, body: { currencyCode: 'GBP', currencyExchangeRate: 0.8 } });
+  const currency = new DocumentCurrency(() => {});
+  expect([(await currency.followContact({ currencyCode: 'GBP' })).success, currency.isRated]).toEqual([false, false]);
+  expect((await currency.confirmRate()).data).toMatchObject({ currencyCode: 'GBP', exchangeRate: 0.8 });
 });

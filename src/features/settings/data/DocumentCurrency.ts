@@ -1,9 +1,10 @@
 import { conflict } from '@/core/errors/conflicts';
 import { currencyCodeToSymbol, getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import type { ChosenCurrency } from './ChosenCurrency';
 import { CurrencyRepository } from './CurrencyRepository';
+import { confirmCurrency, isForeign } from './confirmCurrency';
 
 export interface FormCurrency {
   currencyCode: string;
@@ -24,8 +25,8 @@ export class DocumentCurrency {
   /** How a form's presenter loads `confirmRate`: no save goes out at the rate of the currency before. */
   readonly loading = { key: 'rate', loader: 'never', needed: () => !this.isRated, refusable: false } as const;
   private readonly repository = new CurrencyRepository();
-  /** A contact's currency whose rate hasn't come yet, and the look-up while it runs. */
-  private unrated?: { lookUp?: Promise<Result<FormCurrency>> };
+  /** What is still to be found out of a contact's currency, such as its rate, and the look-up while it runs. It answers what follows. */
+  private unrated?: { ask(): Promise<Result<() => void>>; lookUp?: Promise<Result<FormCurrency>> };
 
   /** `onChange` is told of every change but `start`, so that the form can convert its amounts. */
   constructor(private readonly onChange: (now: FormCurrency, before: FormCurrency) => void) {}
@@ -53,12 +54,20 @@ export class DocumentCurrency {
     this.change(currencyCode ?? this.current.currencyCode, exchangeRate);
   }
 
-  /** Takes the contact's currency at once, and its rate when that has come. */
-  followContact(contact?: { currencyCode?: string | null } | null): Promise<Result<FormCurrency>> {
-    if (contact?.currencyCode && isMultiCurrencyEnabled()) {
-      this.unrated = {};
-      this.change(contact.currencyCode, this.current.exchangeRate);
-    }
+  /** Takes the contact's currency at once, and its rate when that has come. In an organisation with one currency, `keepOne` says what becomes of it. */
+  followContact(contact?: { currencyCode?: string | null } | null, keepOne = (_currencyCode: string) => {}): Promise<Result<FormCurrency>> {
+    const code = contact?.currencyCode;
+    if (code && isMultiCurrencyEnabled()) {
+      this.unrated = { ask: () => this.askForRate() };
+      this.change(code, this.current.exchangeRate);
+    } else if (code && isForeign(code)) {
+      const follow = () => {
+        this.unrated = undefined;
+        if (isMultiCurrencyEnabled()) void this.followContact(contact);
+        else keepOne(code);
+      };
+      this.unrated = { ask: async () => mapped(await confirmCurrency(code), () => follow) };
+    } else if (code) keepOne(code);
     return this.confirmRate();
   }
 
@@ -66,16 +75,23 @@ export class DocumentCurrency {
   async confirmRate(): Promise<Result<FormCurrency>> {
     const { unrated } = this;
     if (!unrated) return answered(this.current);
-    unrated.lookUp ??= this.repository.getCurrencyByCode(this.current.currencyCode).then((answer) => {
+    unrated.lookUp ??= unrated.ask().then((answer) => {
       unrated.lookUp = undefined;
       if (this.unrated !== unrated) return this.confirmRate();
       if (!answer.success) return answer;
-      const exchangeRate = Number(answer.data.currencyExchangeRate);
-      if (!exchangeRate) return conflict(strings('set_exchange_rate'), strings('no_exchange_rate', { currency: this.current.currencyCode }));
-      this.choose({ exchangeRate });
+      answer.data();
       return this.confirmRate();
     });
     return unrated.lookUp;
+  }
+
+  private async askForRate(): Promise<Result<() => void>> {
+    const { currencyCode } = this.current;
+    const answer = await this.repository.getCurrencyByCode(currencyCode);
+    if (!answer.success) return answer;
+    const exchangeRate = Number(answer.data.currencyExchangeRate);
+    if (!exchangeRate) return conflict(strings('set_exchange_rate'), strings('no_exchange_rate', { currency: currencyCode }));
+    return answered(() => this.choose({ exchangeRate }));
   }
 
   private change(currencyCode: string, exchangeRate: number) {
