@@ -31,6 +31,7 @@ test.each([
   ['cut off <a href="https://', 'cut off '],
   ['R&amp;D: 3 &lt; 4', 'R&D: 3 < 4'],
   ['&amp;lt;b&gt;', '&lt;b>'],
+  ['Wants <500 g packs, >2 boxes a <b>week</b>', 'Wants <500 g packs, >2 boxes a week'],
   [undefined, ''],
 ])('plain text of %s', (fragment, text) => expect(getHtmlTagRemoved(fragment)).toBe(text));
 

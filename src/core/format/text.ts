@@ -88,6 +88,9 @@ const blockTag = /<\/?(?:html|body|div|p|h[1-6]|hr|ul|ol|li|blockquote|pre|table
 /** What mails say of their looks. Without its end it reaches to that of the text. */
 const hiddenParts = /<(style|script|title)\b.*?(?:<\/\1>|$)|<!--.*?(?:-->|$)/gis;
 
+/** "<500 g" is a text, too. */
+const tag = /<[a-z/!?][^>]*(>|$)/gi;
+
 /** The plain text of an HTML fragment, with a blank between its paragraphs. */
 export function getHtmlTagRemoved(fragment?: string | null) {
   return (fragment ?? '')
@@ -96,6 +99,6 @@ export function getHtmlTagRemoved(fragment?: string | null) {
     .filter((paragraph) => paragraph.trim())
     .join(' ')
     .replace(/<br\s*\/?>/gi, ' ')
-    .replace(/<[^>]*(>|$)/g, '')
+    .replace(tag, '')
     .replace(/&(nbsp|amp|lt|gt|quot|apos|#39);/g, (entity, name) => entities[name] ?? entity);
 }

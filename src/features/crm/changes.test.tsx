@@ -4,6 +4,8 @@ import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CRMRepository } from './data/CRMRepository';
+import type { Deal } from './data/records';
+import { dealBody, storedDealValues } from './dealForm/dealValues';
 import { dealScreens, formScreens } from './routes';
 
 const { suite } = useSuite();
@@ -126,6 +128,28 @@ test.each<[string, decide: () => Promise<unknown>]>([
   await answer('Look at it again');
   await comesToShow('dealStage', 'Enquiry');
   expect(suite.sent(/^(PUT|PATCH|DELETE) v1.crm.deals/)).toHaveLength(1);
+});
+
+test("a deal whose person a colleague has changed doesn't get the phone number of the former one unasked", async () => {
+  open('CreateNewDeal', { dealIdToConsider: 1, onDealUpdate() {} });
+  await comesToShow('pipelineValue', 'Wholesale');
+  await type('email', 'new@lotus.example');
+  const { data } = await new CRMRepository().getDealById(1);
+  const other = data?.contact_info?.id === 8 ? 9 : 8;
+  await new CRMRepository().updateExistingDeal(1, { ...dealBody(storedDealValues(data as Deal), []), contact_id: other });
+  await tap(rightButton);
+  await answer(/also changed:\s+Person/, 'Yes');
+  await returnsTo('Home');
+  expect(suite.sent('PUT v1/crm/deals/1').at(-1)?.body).toMatchObject({ contact_id: data?.contact_info?.id, email: 'new@lotus.example' });
+});
+
+test('the question about a note tells what the colleague has written', async () => {
+  open('DealDetailsScreen', { pipeLineDeal: { id: 1 }, onDealUpdate() {} });
+  fireEvent.click(await screen.findByText(/^Would sign/));
+  await type('noteInput', 'Signs on Monday');
+  await new CRMRepository().updateExistingNote(2, { component_id: 1, component_name: 'deal', note: 'Signs on Friday', attachments: [] });
+  await tap(rightButton);
+  await answer('Signs on Friday', 'No');
 });
 
 test('a mandatory custom field that is empty holds the save back', async () => {

@@ -236,6 +236,24 @@ test('deals that cannot be read are asked for again, and a deletion closes the d
   expect(refreshContactList).toHaveBeenCalledOnce();
 });
 
+test('the details of a contact close once a colleague has deleted it, and a deal that was won is only looked at there', async () => {
+  const contactDetails = await stored(7);
+  const [deal] = (await new CRMRepository().getContactDealsNew(7, 1)).data?.data ?? [];
+  const { id = 0, pipeline_id } = deal ?? {};
+  await new CRMRepository().updateDealWithData({ ids: [id], status: 1, pipeline_id, stage_id: 5 });
+  open('ContactDetailsScreen', { contactDetails });
+  await tap('tab_2', `deals_${id}`);
+  await isAt('DealDetailsScreen');
+  await tapAgain(back);
+  await returnsTo('ContactDetailsScreen');
+
+  await new CRMRepository().deleteContactNew(7);
+  await tapAgain(secondButton);
+  await answer('delete this contact', 'Yes');
+  await answer('does not exist');
+  await returnsTo('Home');
+});
+
 test('"select all" takes the rows found, the import all that are ticked, and a refusal keeps the ticks', async () => {
   const contacts = [
     { name: 'Ann Lee', phone: '+1 (415) 555-0100' },

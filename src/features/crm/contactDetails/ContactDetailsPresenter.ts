@@ -15,9 +15,16 @@ interface ContactDetailsView {
 export class ContactDetailsPresenter extends Presenter<ContactDetailsView> {
   private readonly repository = new CRMRepository();
 
+  /** The contact itself was handed over. */
+  open(id: number) {
+    this.fetchContact(id, 'only');
+    this.fetchActivities(id);
+  }
+
   /** Until it has come, the old contact can't be edited again. Should it fail, the contact stays as it is shown. */
-  fetchContact(id: number) {
-    this.load(() => this.repository.getContactByContactIdNew(id), this.view.setContactData, { loader: 'always', catchesUp: true });
+  fetchContact(id: number, catchesUp: true | 'only' = true) {
+    const options = { loader: 'always', catchesUp, onGone: this.view.contactDeleted } as const;
+    this.load(() => this.repository.getContactByContactIdNew(id), this.view.setContactData, options);
   }
 
   fetchActivities(id: number) {

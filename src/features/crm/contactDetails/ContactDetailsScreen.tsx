@@ -12,7 +12,8 @@ import { retryOf } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useActivityActions } from '../activities/useActivityActions';
 import type { CrmContact } from '../data/CrmContact';
-import type { Activity } from '../data/records';
+import { getDealStatusEnum } from '../data/common';
+import type { Activity, Deal } from '../data/records';
 import { type DetailsTab, DetailsTabs } from '../details/DetailsTabs';
 import { useActivitiesTab } from '../details/useActivitiesTab';
 import { NotesSection } from '../notes/NotesSection';
@@ -44,7 +45,7 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
 
   const notes = useNotes('contact', contactId, displayError);
   const [presenter, work] = usePresenter(ContactDetailsPresenter, { setContactData, setActivityData, contactDeleted: closeChanged }, (opened) =>
-    opened.fetchActivities(contactId),
+    opened.open(contactId),
   );
   const deals = usePagedList(ContactDealsPresenter, { contactId });
 
@@ -71,6 +72,11 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
   // The opener must learn of a deletion that is still under way.
   useOwnBack(true, () => work.sending || actions.deleting || leave());
 
+  /** What is won or lost is only looked at. */
+  const openDeal = (deal: Deal) =>
+    getDealStatusEnum(deal.status)
+      ? navigation.navigate('DealDetailsScreen', { pipeLineDeal: deal, onDealUpdate: refreshDeals })
+      : navigation.navigate('CreateNewDeal', { dealIdToConsider: deal.id, onDealUpdate: refreshDeals });
   const edit = () => navigation.navigate('CreateContactScreen', { isTypeCopy: false, contactDetails: contact, refreshContacts: refreshContactData });
   const remove = () => askToConfirm({ title: strings('confirm'), message: strings('delete_contact'), onYes: () => presenter.deleteContact(contactId) });
 
@@ -93,7 +99,7 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
         <ContactDeals
           list={deals}
           onAdd={() => navigation.navigate('CreateNewDeal', { ...partiesOfNewDeal(contact), onDealUpdate: refreshDeals })}
-          onOpen={({ id }) => navigation.navigate('CreateNewDeal', { dealIdToConsider: id, onDealUpdate: refreshDeals })}
+          onOpen={openDeal}
         />
       ),
     },

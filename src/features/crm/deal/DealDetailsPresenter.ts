@@ -152,7 +152,7 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
           { key: 'pipeline', loader: 'never', ...this.closing },
         );
     };
-    this.load(read, show, { key: 'deal', ...this.closing, catchesUp: true });
+    this.load(read, show, { key: 'deal', ...this.closing, catchesUp: true, onGone: () => this.view.close(true) });
   }
 
   private fetchActivity() {

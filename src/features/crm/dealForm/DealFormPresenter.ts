@@ -1,11 +1,13 @@
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
 import { answered, failed, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
+import { getDealStatusEnum } from '../data/common';
 import { readOpenDeal } from '../data/readOpenDeal';
-import type { CrmUserEntry, Deal, Named, Rows, Stage } from '../data/records';
+import type { CrmUserEntry, Deal, DealBody, Named, Rows, Stage } from '../data/records';
 import { type Choice, defaultOwner } from '../form/choices';
 import { type DealValues, dealBody, namedChoice, openingContact, phoneOf, storedDealValues } from './dealValues';
 
@@ -31,6 +33,9 @@ type PipelineLists = Required<Pick<DealLists, 'pipelineList' | 'pipelineStageLis
 
 const aside = { loader: 'never', onError: 'silent' } as const;
 const firstOf = ([first]: Named[]) => first && namedChoice(first);
+
+/** Somebody's phone number doesn't go with another person, so these count as one value. */
+const withParty = ({ contact_id, contact_name, email, mobile, ...body }: DealBody) => ({ ...body, party: [contact_id, contact_name, email, mobile] as const });
 
 export class DealFormPresenter extends Presenter<DealFormView> {
   private readonly repository = new CRMRepository();
@@ -71,13 +76,17 @@ export class DealFormPresenter extends Presenter<DealFormView> {
     const { stored } = values;
     const changed = dealBody(values, this.stages);
     if (!stored) return this.send(() => this.repository.saveNewDeal(changed), this.view.onSaved, { creates: true });
-    const unchanged = (deal: Deal) => dealBody({ ...storedDealValues(deal), dueDateServer: deal.closing_date || values.dueDateServer }, this.stages);
+    const unchanged = (deal: Deal) => withParty(dealBody({ ...storedDealValues(deal), dueDateServer: deal.closing_date || values.dueDateServer }, this.stages));
+    // What was closed already when it was opened isn't closed by this save.
+    const outcome = getDealStatusEnum(stored.status) ? undefined : changed.status;
     return this.sendChange(
       {
         opened: unchanged(stored),
-        changed,
-        read: async () => mapped(await readOpenDeal(stored.id, changed.status), (deal) => (deal?.id ? unchanged(deal as Deal) : undefined)),
-        update: (body) => this.repository.updateExistingDeal(stored.id, body),
+        changed: withParty(changed),
+        read: async () => mapped(await readOpenDeal(stored.id, outcome), (deal) => (deal?.id ? unchanged(deal as Deal) : undefined)),
+        update: ({ party: [contact_id, contact_name, email, mobile], ...body }) =>
+          this.repository.updateExistingDeal(stored.id, { ...body, contact_id, contact_name, email, mobile }),
+        nameOf: (name) => (name === 'party' ? strings('person') : undefined),
         together: ['pipeline_id', 'stage_id', 'status'],
         lists: ['custom_field', 'sub_owner_ids'],
       },

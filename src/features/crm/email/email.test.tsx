@@ -42,12 +42,13 @@ test('a thread is found whatever signs its id holds', async () => {
 });
 
 test.each([
-  [EmailActionType.Reply, 'Re: Re: Tea', ['b']],
-  [EmailActionType.ReplyAll, 'Re: Re: Tea', ['a', 'b', 'c']],
-  [EmailActionType.Forward, 'Fw: Re: Tea', undefined],
-] as const)('answer %s starts with "%s" and its recipients', (actionType, subject, recipients) => {
-  const message = [{ message_id: 'm', thread_id: 't', subject: 'Re: Tea', body: 'Hi', sender_email: 'b', recipient_emails: ['a', 'b', 'c'] }];
-  expect(modeOf({ type: EmailType.COMPOSE, actionType, deal: { id: 1 }, emailSetup: {}, message }).start).toEqual({ subject, body: 'Hi', recipients });
+  [EmailActionType.Reply, undefined, 'Re: Re: Tea', ['b']],
+  [EmailActionType.Reply, 'B', 'Re: Re: Tea', ['a', 'c']],
+  [EmailActionType.ReplyAll, undefined, 'Re: Re: Tea', ['a', 'c', 'b']],
+  [EmailActionType.Forward, undefined, 'Fw: Re: Tea', undefined],
+] as const)('answer %s of the mailbox %s starts with "%s" and its recipients', (actionType, email, subject, recipients) => {
+  const message = [{ message_id: 'm', thread_id: 't', subject: 'Re: Tea', body: 'Hi', sender_email: 'b', recipient_emails: ['a', 'c'] }];
+  expect(modeOf({ type: EmailType.COMPOSE, actionType, deal: { id: 1 }, emailSetup: { email }, message }).start).toEqual({ subject, body: 'Hi', recipients });
 });
 
 test('a cancelled Google sign-in is told, and a finished one connects the mailbox', async () => {

@@ -57,7 +57,7 @@ export function modeOf(params: RouteParams<'NewEmailComponent'>): Mode {
   return {
     kind: 'mail',
     title: strings('sales_create_email'),
-    start: first ? takenFrom(first, actionType) : {},
+    start: first ? takenFrom(first, actionType, emailSetup.email) : {},
     request: (draft) => (repository) =>
       repository.sendEmail({
         recipient_emails: recipientsOf(draft),
@@ -72,8 +72,12 @@ export function modeOf(params: RouteParams<'NewEmailComponent'>): Mode {
   };
 }
 
-function takenFrom({ subject, body, sender_email, recipient_emails }: ThreadMessage, action?: EmailActionType): Partial<Draft> {
+/** The answer to a mail of one's own goes on to those who got it. */
+function takenFrom({ subject, body, sender_email, recipient_emails }: ThreadMessage, action?: EmailActionType, ownEmail?: string): Partial<Draft> {
   if (action === EmailActionType.Forward) return { subject: `Fw: ${subject ?? ''}`, body: body ?? '' };
+  const isOwn = !!sender_email && sender_email.toLowerCase() === ownEmail?.toLowerCase();
+  if (isOwn && action === EmailActionType.Reply && recipient_emails?.length)
+    return { subject: `Re: ${subject ?? ''}`, body: body ?? '', recipients: recipient_emails };
   const others = action === EmailActionType.ReplyAll ? (recipient_emails ?? []) : [];
   return { subject: `Re: ${subject ?? ''}`, body: body ?? '', recipients: [...new Set(sender_email ? [...others, sender_email] : others)] };
 }
