@@ -207,7 +207,8 @@ export class Documents {
     Object.assign(document, { documentType: kind, status: sent.status ?? 'OPEN', draft });
     document.recurringActivated ??= false;
     for (const key of absentWhenEmpty) if (!Object.keys(document[key] ?? {}).length) delete document[key];
-    if (!this.contactOf(document)) throw new Refusal(400, 'A document needs one of your contacts.');
+    if (!contactCodeOf(document)) throw new Refusal(400, 'A document needs one of your contacts.');
+    if (!this.contactOf(document)) throw new Refusal(400, "This contact doesn't exist any more. Choose another one.");
     const gone = linesOf(document).find(({ productCode }) => productCode && !productsOf(this.records, this.tenantId).find(productCode));
     if (gone) throw new Refusal(400, `${gone.productName || gone.productCode} doesn't exist any more. Take it out, or choose another product.`);
     if (!linesOf(document).length && !sent.openingInvoice) throw new Refusal(400, 'A document needs at least one line.');

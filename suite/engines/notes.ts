@@ -109,7 +109,8 @@ export class Notes {
 
   private workedOut(note: Note, applied: number): Note {
     const { type, dateKey } = noteKinds[this.kind];
-    if (!contactsOf(this.records, this.tenantId).find(note.contactCode)) throw new Refusal(400, 'A note needs one of your contacts.');
+    if (!contactsOf(this.records, this.tenantId).find(note.contactCode))
+      throw new Refusal(400, note.contactCode ? "This contact doesn't exist any more. Choose another one." : 'A note needs one of your contacts.');
     if (!/^\d\d-\d\d-\d{4}$/.test(String(note[dateKey]))) throw new Refusal(400, 'A note needs a date.');
     if (!note.lineItems?.length || note.lineItems.some(({ accountCode }) => !accountCode)) throw new Refusal(400, 'A note needs lines with accounts.');
     let lastId = Math.max(...note.lineItems.map(({ id = 0 }) => id));

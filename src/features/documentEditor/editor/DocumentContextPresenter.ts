@@ -119,7 +119,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     this.load(
       () => this.contactRepository.getContactsList(0, search.trim(), 50),
       ({ content }: Page<StoredContact>) => this.state.set({ contactList: content ?? [] }),
-      { key: 'contacts', loader: 'never', onError },
+      { key: 'contacts', loader: 'never', onError, catchesUp: true },
     );
   };
 

@@ -8,6 +8,8 @@ export type ShownRole = RoleGroup & { selectedPermission: boolean };
 
 interface View {
   displayZelkRoleGroups(roles: ShownRole[]): void;
+  /** After an answer that was lost. */
+  showAssignedRole(name?: string): void;
   close(): void;
 }
 
@@ -35,6 +37,7 @@ export class OrgUserSetPermissionPresenter extends Presenter<View> {
     this.load(() => this.repository.getRoleGroups(appName), show, { key: 'roles', loader: 'never' });
     const showHeld = (newest: User) => {
       this.saved = this.repository.getSelectedRole(appName, newest);
+      this.view.showAssignedRole(this.saved);
       this.selectGroup(this.saved);
     };
     this.load(() => this.repository.getUpdatedUser(String(member.id)), showHeld, { key: 'member', loader: 'never', catchesUp: 'only' });

@@ -16,7 +16,8 @@ export default function OrgUserSetPermissionScreen({ route: { params } }: Screen
   const { roleGroup: app, zelkUser, onSelectedPermission } = params;
   const close = useCloseScreen();
   const [roles, displayZelkRoleGroups] = useState<ShownRole[]>([]);
-  const view = { displayZelkRoleGroups, close };
+  const [assignedRole, showAssignedRole] = useState(app.assignedRole);
+  const view = { displayZelkRoleGroups, showAssignedRole, close };
   const [presenter] = usePresenter({ create: (own: typeof view) => new OrgUserSetPermissionPresenter(own, onSelectedPermission) }, view, (opened) =>
     opened.getRoleGroups(app.name, zelkUser),
   );
@@ -26,7 +27,7 @@ export default function OrgUserSetPermissionScreen({ route: { params } }: Screen
   return (
     <ScreenFrame title={strings('title_set_permission')}>
       <ScrollView contentContainerStyle={cards.page}>
-        <OrgSetPermissionProfileComponent app={app} />
+        <OrgSetPermissionProfileComponent app={{ ...app, assignedRole }} />
         {roles.length > 0 && (
           <View role="radiogroup" style={cards.card}>
             {roles.map((role, place) => (

@@ -135,6 +135,7 @@ test('after a lost answer the screens of roles and members show how it stands', 
   await tap('roles_exp_admin');
   await answer(noAnswerCame);
   await waitFor(() => expect(within(screen.getByTestId('roles_exp_admin')).queryByTestId('check')).not.toBeNull());
+  expect(screen.getAllByText('Expense Admin')).toHaveLength(2);
   await tap(back);
   await waitFor(() => expect(screen.getByTestId('permissions_EXPENSE').textContent).toContain('Expense Admin'));
 
