@@ -1,4 +1,5 @@
 import { AppText } from '@/component/text/AppText';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 
 interface LineWithUnit {
   productQuantity?: number | string | null;
@@ -11,7 +12,7 @@ export function getUOMSchemaView({ documentUOMSchemaDefinition: unit, productQua
   if (!unit) return null;
   return (
     <AppText kind="caption" tone="secondary" testID={`uomSchemaText${testIdSuffix}`}>
-      {`${unit.name ?? ''} (${productQuantity || 1} ${product?.uomSchemaDto?.baseUOM?.name ?? ''})`}
+      {`${unit.name ?? ''} (${withOwnPoint(productQuantity || 1)} ${product?.uomSchemaDto?.baseUOM?.name ?? ''})`}
     </AppText>
   );
 }

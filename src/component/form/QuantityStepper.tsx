@@ -3,6 +3,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { textKinds, textTones } from '@/component/text/AppText';
 import { withPoint } from '@/core/format/decimals';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -54,10 +55,10 @@ export function QuantityStepper({ value, clean, places, most, onChange, decrease
       />
       <TextInput
         testID={testIDs.quantity}
-        placeholder={placeholder}
+        placeholder={placeholder && withOwnPoint(placeholder)}
         placeholderTextColor={ApplicationTheme.hint}
         aria-label={label ?? strings('quantity')}
-        value={String(value)}
+        value={withOwnPoint(value)}
         onChangeText={type}
         keyboardType="decimal-pad"
         selectTextOnFocus

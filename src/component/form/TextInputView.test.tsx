@@ -10,10 +10,20 @@ type Design = Omit<TextInputViewProps, 'onChange'>;
 
 function Owned({ value, ...design }: Design) {
   const [text, setText] = useState(value);
-  return <TextInputView {...design} value={text} onChange={setText} />;
+  return (
+    <>
+      <TextInputView {...design} value={text} onChange={setText} />
+      <output>{text}</output>
+    </>
+  );
 }
 
 const field = () => screen.getByTestId<HTMLInputElement>('textInputView');
+
+/** A number's field shows the decimal point that the organisation writes, and hands on a point. */
+function expectHeld(format: string, held: string) {
+  expect([screen.getByRole('status').textContent, field().value]).toEqual([held, format === 'es' || format === 'fr' ? held.replace('.', ',') : held]);
+}
 
 afterEach(() => TokenManager.shared().setSelectedTenant(undefined));
 
@@ -68,11 +78,11 @@ test.each<[format: string, written: string, held: string, places?: number]>([
   TokenManager.shared().setSelectedTenant({ numberFormat });
   render(<Owned keyboardType="decimal-pad" decimalPrecision={decimalPrecision} />);
   await userEvent.type(field(), written);
-  expect(field().value).toBe(held);
+  expectHeld(numberFormat, held);
   for (const before of ['', '7', '9.75']) {
     fireEvent.change(field(), { target: { value: before } });
     fireEvent.change(field(), { target: { value: written } });
-    expect(field().value).toBe(held);
+    expectHeld(numberFormat, held);
   }
 });
 
@@ -87,7 +97,6 @@ test.each<[format: string, keys: string, held: string, design?: Design]>([
   ['es', '1.033,50<<<,7', '1033.7'],
   ['es', '1.03<33,5', '1033.5'],
   ['es', '-1.033,5', '-1033.5', { allowNegativeInput: true }],
-  // What the field itself shows has a point for its decimals everywhere.
   ['es', '0', '1.25', { value: 1.25 }],
   ['es', '<', '1.234', { value: 1.2345, decimalPrecision: 4 }],
   ['es', '4', '1.234', { value: 1.23, decimalPrecision: 4 }],
@@ -95,7 +104,23 @@ test.each<[format: string, keys: string, held: string, design?: Design]>([
   TokenManager.shared().setSelectedTenant({ numberFormat });
   render(<Owned keyboardType="decimal-pad" {...design} />);
   await userEvent.type(field(), keys.replaceAll('<', '{Backspace}'));
-  expect(field().value).toBe(held);
+  expectHeld(numberFormat, held);
+});
+
+test('a comma that shows for the decimal point stays one when the digits around it change', () => {
+  TokenManager.shared().setSelectedTenant({ numberFormat: 'es' });
+  render(<Owned keyboardType="decimal-pad" value={9.75} placeholder="0.00" />);
+  for (const [change, held] of [
+    ['19,75', '19.75'],
+    ['119,75', '119.75'],
+    ['119,7', '119.7'],
+    ['19,7', '19.7'],
+    ['197', '197'],
+  ] as const) {
+    fireEvent.change(field(), { target: { value: change } });
+    expectHeld('es', held);
+  }
+  expect(field().placeholder).toBe('0,00');
 });
 
 test('a required field keeps its name in view, and an error only shows while there is one', () => {

@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, fontSizes } from '@/core/theme/ThemeConstants';
 import { FieldError } from './FieldError';
@@ -110,6 +111,7 @@ export function TextInputView({
   const text = value ? String(value) : '';
   const multiline = !isSingleLine && !secureTextEntry;
   const decimalText = useDecimalText();
+  const shown = keyboardType === 'decimal-pad' ? withOwnPoint : asTyped;
   const valid = (typed: string) =>
     keyboardType === 'decimal-pad' ? decimalText(typed, value, decimalPrecision, allowNegativeInput) : getValidDecimalInputValues(typed, keyboardType, value);
   return (
@@ -120,9 +122,9 @@ export function TextInputView({
         {...field}
         testID={wholeTestID ?? `textInputView${testID}`}
         aria-label={label ?? placeholder}
-        value={text}
+        value={shown(text)}
         onChangeText={(typed) => onChange(valid(tidy(typed)))}
-        placeholder={required ? `${placeholder ?? ''}*` : placeholder}
+        placeholder={required ? `${placeholder ?? ''}*` : placeholder && shown(placeholder)}
         placeholderTextColor={placeholderTextColor}
         keyboardType={allowNegativeInput && keyboardType === 'decimal-pad' ? signedKeyboard : keyboardType}
         autoCapitalize={autoCapitalize}

@@ -64,7 +64,7 @@ test.each([
   ['1,250', '1250'],
   ['1,00,000', '100000'],
   ['0,125', '0.12'],
-  ['1.250,5', '1250.5', 'es'],
+  ['1.250,5', '1250,5', 'es'],
 ])('%s, typed into a quantity box, is %s as in every other field', async (keys, quantity, numberFormat = 'us') => {
   TokenManager.shared().setSelectedTenant({ numberFormat });
   onTestFinished(() => TokenManager.shared().setSelectedTenant(undefined));

@@ -2,6 +2,7 @@ import { FlatList, StyleSheet } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -50,7 +51,7 @@ export function TaxListView<Row extends TaxRow>({ dataSource, taxCode, onTaxSele
             <AppText {...look} style={styles.name} testID={ids.name}>
               {row.name}
             </AppText>
-            <AppText {...look}>{row.percent ?? 0}%</AppText>
+            <AppText {...look}>{withOwnPoint(row.percent ?? 0)}%</AppText>
           </ListRow>
         );
       }}

@@ -12,6 +12,8 @@ export type NumberForm = keyof typeof forms;
 
 const formOf = (name?: string) => forms[name as NumberForm] ?? forms.in;
 
+export const pointOf = (form?: string) => formOf(form).point;
+
 /** What stands between thousands. */
 export const separatorOf = (form?: string) => formOf(form).separator;
 

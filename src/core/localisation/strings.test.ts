@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { afterEach, expect, it } from 'vitest';
+import { TokenManager } from '@/core/session/TokenManager';
 import { preferences } from '@/platform/preferences';
 import { getCurrentAppLanguageCode, getLocale, setLocal, strings } from './strings';
 import { translations } from './translations';
@@ -10,8 +11,11 @@ afterEach(async () => {
   await preferences.remove('languageCode');
 });
 
-it('fills in values as they are', () => {
+it('fills in values as they are, numbers with the decimal point of the organisation', () => {
   expect(strings('overdue_days_value', { days: 3 })).toBe('Days overdue: 3');
+  TokenManager.shared().setSelectedTenant({ numberFormat: 'es' });
+  expect(strings('due_amount_is', { amount: 1346.5 })).toBe('Due amount: 1346,5');
+  TokenManager.shared().setSelectedTenant(undefined);
   expect(strings('biometric_app_unlock', { hardware: '$& {appName}', appName: 'Zelkora' })).toBe('Use $& {appName} to unlock Zelkora');
 });
 

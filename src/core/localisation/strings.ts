@@ -1,3 +1,4 @@
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { namePlainButton } from '@/platform/alertGate';
 import { preferences } from '@/platform/preferences';
 import { loadSharedCode } from '@/platform/sharedCode';
@@ -18,10 +19,14 @@ const base = 'en';
 const loaded: Record<string, Translation> = { [base]: englishAtStart };
 let current = base;
 
-/** The text in the user's language, or in English where that language lacks it: `strings('overdue_days_value', { days: 3 })`. */
+/**
+ * The text in the user's language, or in English where that language lacks it: `strings('overdue_days_value', { days: 3 })`.
+ * A number is written with the organisation's decimal point.
+ */
 export function strings<Key extends keyof Texts>(key: Key, ...[values]: Values<Texts[Key]>): string {
   const text = loaded[current]?.[key] ?? loaded[base]?.[key] ?? key;
-  return values ? text.replace(/\{(\w+)\}/g, (hole, name) => String((values as Record<string, string | number>)[name] ?? hole)) : text;
+  const written = (value: string | number) => (typeof value === 'number' ? withOwnPoint(value) : value);
+  return values ? text.replace(/\{(\w+)\}/g, (hole, name) => written((values as Record<string, string | number>)[name] ?? hole)) : text;
 }
 
 namePlainButton(() => strings('ok'));

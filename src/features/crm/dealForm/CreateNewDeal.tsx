@@ -14,6 +14,7 @@ import { ContactView } from '@/component/phoneNumber/ContactView';
 import { AppText } from '@/component/text/AppText';
 import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss, stringToDate } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -118,9 +119,9 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
             {...form.place('dealAmount')}
             label={strings('deal_value')}
             before={<AppText tone="secondary">{currencyOf(values.stored)}</AppText>}
-            value={values.dealAmount}
+            value={withOwnPoint(values.dealAmount)}
             onChange={(typed) => change({ dealAmount: decimalText(typed, values.dealAmount, undefined, true) })}
-            placeholder="0.00"
+            placeholder={withOwnPoint('0.00')}
             keyboardType="numeric"
             testID="dealAmount"
           />

@@ -3,6 +3,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Flag } from '@/component/picture/Flag';
 import { AppText } from '@/component/text/AppText';
 import { CurrencyUtils } from '@/core/format/money';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import type { CurrencyConfiguration } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { colors } from '@/core/theme/ThemeConstants';
@@ -31,7 +32,7 @@ export function CurrencyRow({ currency: { currencyCode, currencyName, currencyEx
         style={styles.name}
       >{`${currencyName ?? ''} (${currencyCode})`}</AppText>
       <AppText kind={chosen ? 'label' : 'detail'} tone="secondary">
-        {relativeRateText(currencyExchangeRate)}
+        {withOwnPoint(relativeRateText(currencyExchangeRate))}
       </AppText>
     </ListRow>
   );

@@ -6,6 +6,7 @@ import { Chip } from '@/component/text/Chip';
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
 import { taxesIn } from '@/core/constants/countryRules';
 import { convertCurrencyWithSymbol, rateText, currencyFormatForConversion as withDecimals } from '@/core/format/money';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -40,7 +41,7 @@ export function DocumentItem({ item, onClick, ...look }: LineLook & { item: Docu
         </AppText>
       </View>
       <AppText kind="detail" tone="secondary">
-        {isAccount ? price : `${withDecimals(getDocumentItemQuantity(item))} x ${price}`}
+        {isAccount ? price : `${withOwnPoint(withDecimals(getDocumentItemQuantity(item)))} x ${price}`}
       </AppText>
       {getUOMSchemaView(item)}
       {!!(discount || taxes.length || tds) && (
@@ -58,7 +59,7 @@ export function DocumentItem({ item, onClick, ...look }: LineLook & { item: Docu
 
 function discountText({ discount, discountInPercent }: DocumentLine, symbol: string) {
   if (!(Number(discount) > 0)) return undefined;
-  return `${strings('Discount')}: ${discountInPercent ? `${withDecimals(discount)}%` : convertCurrencyWithSymbol(discount, symbol)}`;
+  return `${strings('Discount')}: ${discountInPercent ? `${withOwnPoint(withDecimals(discount))}%` : convertCurrencyWithSymbol(discount, symbol)}`;
 }
 
 function taxTexts(line: DocumentLine, { currencySymbol: symbol, country, isAccount, cessOnly }: LineLook): string[] {
@@ -72,7 +73,7 @@ function taxTexts(line: DocumentLine, { currencySymbol: symbol, country, isAccou
   const excise = taxes.excise && getExciseAmount(line);
   return [
     ...(excise ? [`${strings('excise')}: ${convertCurrencyWithSymbol(excise, symbol)}`] : []),
-    ...(line.taxRate == null ? [] : [`${strings('tax')}: ${rateText(line.taxRate)}%`]),
+    ...(line.taxRate == null ? [] : [`${strings('tax')}: ${withOwnPoint(rateText(line.taxRate))}%`]),
   ];
 }
 

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { getAmountBreakupItem } from '@/component/document/DocumentSummaryItem';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { TcsRate } from '../data/indiaTaxes';
@@ -17,7 +18,7 @@ export function TcsListItem({ rate, onPress }: { rate: TcsRate; onPress(): void 
           {rate.tcsCollectionName ?? '-'}
         </AppText>
         {getAmountBreakupItem(strings('tcs_row_name'), rate.taxName, 'tcsTaxName')}
-        {getAmountBreakupItem(strings('tcs_row_rate'), `${rate.ratePercentage ?? 0}%`, 'tcsTaxRate')}
+        {getAmountBreakupItem(strings('tcs_row_rate'), `${withOwnPoint(rate.ratePercentage ?? 0)}%`, 'tcsTaxRate')}
       </View>
     </ListRow>
   );

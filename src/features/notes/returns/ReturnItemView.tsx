@@ -6,6 +6,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { AppText, textKinds, textTones } from '@/component/text/AppText';
 import { withPoint } from '@/core/format/decimals';
 import { toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { isValidTrackingType } from '@/features/product/data/tracking';
@@ -46,7 +47,7 @@ export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: R
           <AppTextInput
             placeholder="0"
             keyboardType="decimal-pad"
-            value={typed}
+            value={withOwnPoint(typed)}
             onChange={(text) => onTyped(readTyped(text, typed, (meant) => typedQuantity(withPoint(meant, typed), line), 2))}
             inputStyle={styles.typed}
             testID="returnQuantity"

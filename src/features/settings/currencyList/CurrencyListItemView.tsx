@@ -6,6 +6,7 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { getDisplayDate } from '@/core/format/dates';
 import { CurrencyUtils } from '@/core/format/money';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import type { CurrencyListMode, ListedCurrency } from './currencyListModes';
@@ -37,7 +38,9 @@ export function CurrencyListItemView({ currency, tap, selected, onPress, onToggl
           {currencyName}
         </AppText>
         <AppText kind="detail" tone="secondary">
-          {currencyExchangeRate ? `1 ${currencyCode} = ${CurrencyUtils.rateOnScreen(currencyExchangeRate)}` : `${currencyCode} (${currencySymbol})`}
+          {currencyExchangeRate
+            ? `1 ${currencyCode} = ${withOwnPoint(CurrencyUtils.rateOnScreen(currencyExchangeRate))}`
+            : `${currencyCode} (${currencySymbol})`}
         </AppText>
       </View>
       {tap !== 'pick' && !!currencyStatus && (

@@ -3,6 +3,7 @@ import { AppText } from '@/component/text/AppText';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { rateText } from '@/core/format/money';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
@@ -35,7 +36,7 @@ const rates: MasterDataDesign<TDSRate> = {
         <AppText kind="detail" tone="secondary">
           {getDisplayDate(getDateFromDDMMYYString(applicableFromDate))}
         </AppText>
-        <AppText kind="heading">{`${rateText(tdsRate)}%`}</AppText>
+        <AppText kind="heading">{`${withOwnPoint(rateText(tdsRate))}%`}</AppText>
       </>
     ),
   }),

@@ -1,5 +1,6 @@
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxApiClient } from '@/features/documents/data/tax/TaxApiClient';
 import { nameOfCode } from '../data/codeNames';
@@ -23,7 +24,7 @@ const taxes: MasterDataDesign<Tax> = {
     aside: (
       <>
         <Chip text={nameOfCode(status)} colour={status?.toLowerCase() === 'active' ? 'blue' : 'red'} />
-        <AppText kind="label">{`${percent}%`}</AppText>
+        <AppText kind="label">{`${withOwnPoint(percent)}%`}</AppText>
       </>
     ),
   }),

@@ -6,6 +6,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
 import { isBillDocument, natureOf } from '@/core/constants/AppModules';
 import { convertCurrency, convertCurrencyWithSymbol, getCurrencyCode, getCurrencySymbol } from '@/core/format/money';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -32,7 +33,7 @@ export function AmountBreakup({ document, viewData, symbol, prefix }: { document
       {tdsAndTcs && row('TCS', document.tcsAmount, 'Tcs')}
       {charges?.additionalChargesDetails?.map(({ additionalCharge = '', isPercent, percent, chargeAmount }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two charges can bear one name, and the rows keep no state
-        <Fragment key={place}>{row(isPercent ? `${additionalCharge} (${percent}%)` : additionalCharge, chargeAmount, 'Charge')}</Fragment>
+        <Fragment key={place}>{row(isPercent ? `${additionalCharge} (${withOwnPoint(percent ?? 0)}%)` : additionalCharge, chargeAmount, 'Charge')}</Fragment>
       ))}
       {!!discount && isSubTotalOnly && row(strings('discount_pre_tax'), discount, 'GlobalDiscount')}
       {row(strings('total_tax_amount'), summary.taxAmount + (charges?.additionalChargeTaxAmount ?? 0), 'TotalTax')}

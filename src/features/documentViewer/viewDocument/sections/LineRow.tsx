@@ -4,6 +4,7 @@ import { getUOMSchemaView } from '@/component/document/getUOMSchemaView';
 import { AppText, TextSpan } from '@/component/text/AppText';
 import { Chip, type ChipColour } from '@/component/text/Chip';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -41,7 +42,7 @@ export const LineRow = memo(function LineRow({ line, place, symbol, cessOnly, pr
       {line.productQuantity != null && (
         <AppText kind="detail" tone="secondary" testID={`${prefix}ItemQuantity`}>
           {`${strings('qty').toUpperCase()} `}
-          <TextSpan weight="bold">{getDocumentItemQuantity(line)}</TextSpan>
+          <TextSpan weight="bold">{withOwnPoint(getDocumentItemQuantity(line))}</TextSpan>
           {` x ${convertCurrencyWithSymbol(getDocumentItemPrice(line), symbol)}`}
         </AppText>
       )}
@@ -68,7 +69,8 @@ function chipsOf(line: DocumentLine, symbol: string, cessOnly: boolean) {
   if (isExempt) chips.push([strings('gst_exempt'), 'green']);
   else if (isTaxed) for (const text of taxNames(line, symbol)) chips.push([text, 'blue']);
   if ((isTaxed || isExempt) && isPositive(line.cessAmount)) chips.push([strings('cess_colon') + money(line.cessAmount), 'blue']);
-  if (isPositive(line.discount)) chips.push([`${strings('Discount')} ${line.discountInPercent ? `${line.discount}%` : money(line.discount)}`, 'yellow']);
+  if (isPositive(line.discount))
+    chips.push([`${strings('Discount')} ${line.discountInPercent ? `${withOwnPoint(line.discount ?? 0)}%` : money(line.discount)}`, 'yellow']);
   return chips;
 }
 

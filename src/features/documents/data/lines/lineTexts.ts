@@ -1,6 +1,7 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { taxCountries, taxesIn } from '@/core/constants/countryRules';
 import { convertCurrencyWithSymbol, currencyFormatForConversion, getCurrencySymbol } from '@/core/format/money';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '../DocumentLine';
@@ -65,7 +66,7 @@ export function getDocumentDetails(line: DocumentLine, itemType: string) {
 
 /** "IGST: 18%", or with the amount where the user has typed it. */
 const gstText = (part: 'igst' | 'sgst' | 'cgst') => (line: DocumentLine, symbol: string) =>
-  `${strings(`${part}_colon`)} ${line.userSetTaxes ? convertCurrencyWithSymbol(line[`${part}Amount`], symbol) : `${line[`${part}Rate`]}%`}`;
+  `${strings(`${part}_colon`)} ${line.userSetTaxes ? convertCurrencyWithSymbol(line[`${part}Amount`], symbol) : `${withOwnPoint(line[`${part}Rate`] ?? 0)}%`}`;
 
 export const getIGSTData = gstText('igst');
 export const getSGSTData = gstText('sgst');
@@ -97,6 +98,7 @@ export function getSummaryDetails(
     ? [strings('gst_exempt')]
     : [line.igstRate && getIGSTData(line, symbol), line.sgstRate && getSGSTData(line, symbol), line.cgstRate && getCGSTData(line, symbol)];
   for (const key of taxes) if (key) rows.push({ key, value: '', hideValue: true });
-  if (line.cessAmount) rows.push({ key: `${strings('cess_colon')}${symbol} ${currencyFormatForConversion(line.cessAmount)}`, value: 0, hideValue: true });
+  if (line.cessAmount)
+    rows.push({ key: `${strings('cess_colon')}${symbol} ${withOwnPoint(currencyFormatForConversion(line.cessAmount))}`, value: 0, hideValue: true });
   return rows;
 }
