@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type AlertButton, type AlertOptions, alertGate, plainButton, type ShowAlert } from './alertGate';
 import { lockGate } from './lockGate';
 
@@ -48,7 +48,11 @@ function Dialog({ shown }: { shown: OpenAlert }) {
       <Pressable style={styles.layer} onPress={dismiss} accessible={false} tabIndex={-1}>
         <Pressable style={styles.box} accessible={false} tabIndex={-1} role="alertdialog" aria-label={title || message}>
           {!!title && <Text style={styles.title}>{title}</Text>}
-          {!!message && <Text style={styles.message}>{message}</Text>}
+          {!!message && (
+            <ScrollView style={styles.scroll}>
+              <Text style={styles.message}>{message}</Text>
+            </ScrollView>
+          )}
           <View style={styles.buttons}>
             {buttons.map(({ text, style, onPress }) => (
               <Pressable
@@ -91,8 +95,20 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  box: { width: '100%', maxWidth: 400, borderRadius: 16, paddingTop: 24, paddingHorizontal: 24, paddingBottom: 12, backgroundColor: '#ffffff', cursor: 'auto' },
+  box: {
+    width: '100%',
+    maxWidth: 400,
+    maxHeight: '100%',
+    borderRadius: 16,
+    paddingTop: 24,
+    paddingHorizontal: 24,
+    paddingBottom: 12,
+    backgroundColor: '#ffffff',
+    cursor: 'auto',
+  },
   title: { marginBottom: 8, fontSize: 18, fontWeight: '600', color: '#000000' },
+  /** A long list, such as the products that were changed, leaves the buttons in view. */
+  scroll: { flexGrow: 0, flexShrink: 1 },
   message: { fontSize: 15, lineHeight: 21, color: '#585858' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 16, gap: 4 },
   button: { minWidth: 48, minHeight: 44, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 12, borderRadius: 8 },
