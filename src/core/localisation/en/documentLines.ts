@@ -7,7 +7,7 @@ export const documentLines = {
   line_tax_failed: 'The tax could not be worked out, so these amounts are out of date. “Add” tries again.',
   update_unit_price: 'Update the price?',
   update_unit_price_msg: 'A price list has another price for this product and quantity. Use it?',
-  update_foreign_price_msg: 'Some prices come from a price list that does not apply here. Use the ones that do?',
+  update_foreign_price_msg: 'Some prices come from a price list that does not apply here. Replace them?',
   msg_select_product: 'Choose a product.',
   please_add_account: 'Choose an account.',
   msg_enter_quantity: 'Enter a quantity above 0.',
