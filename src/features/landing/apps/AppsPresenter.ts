@@ -27,6 +27,7 @@ export class AppsPresenter extends Presenter<AppsView> {
   private readonly arrived = { userAndTenant: false, roles: false };
   private hasFailed = false;
   private hasRecovered = false;
+  private isWithoutTenant = false;
   /** A bookkeeper's clients, and the organisation in which they were listed. */
   private known: { by?: number; clients: OrganisationEntry[] } = { clients: [] };
 
@@ -88,37 +89,46 @@ export class AppsPresenter extends Presenter<AppsView> {
   }
 
   /** `notFound`: the selected organisation doesn't exist any more, so the user's first one takes its place. */
-  getAllTenants(notFound: boolean, options: LoadOptions = {}) {
-    const request = async (): Promise<Result<OrganisationEntry[]>> => {
-      // Within a client, too: a bookkeeper goes from one to the next.
-      const [own, clients] = await Promise.all([this.repository.getUserTenants(), this.repository.getClientTenants()]);
-      if (!own.success) return own;
-      const entries = own.data || [];
-      if (clients.success) {
-        this.known = {
-          by: this.session.getIdTokenDecoded().tenantId,
-          clients: (clients.data || []).map((client) => ({ ...client, isBookKeeperClient: true })),
-        };
-      } else if (this.session.isTenantBookKeeper() || !(entries.length || isRefusal(clients.error))) return clients;
-      // Outside of the firm nobody may be told. What the firm has said holds while the user belongs to it.
-      const all = [...entries, ...this.known.clients];
-      return answered(clients.success || all.some(({ tenantId }) => tenantId === this.known.by) ? all : entries);
-    };
+  getAllTenants(notFound: boolean) {
     const show = (tenants: OrganisationEntry[]) => {
       const [first] = tenants;
+      this.isWithoutTenant = !first;
       if (!first) this.view.showCreateTenant?.();
       else if (notFound) void this.moveTo(first.tenantId);
       else this.view.showAllTenants?.(tenants);
     };
     // With an organisation to show, the home doesn't wait for the others.
     const loader = notFound || !this.session.hasTenantInToken() ? 'always' : 'never';
-    this.loadForSession('tenants', request, show, { loader, ...(!notFound && { catchesUp: true }), ...options });
+    this.loadForSession('tenants', () => this.readTenants(), show, { loader, ...(!notFound && { catchesUp: true }) });
   }
 
-  /** Somebody may have invited the user meanwhile. */
+  /** Somebody may have invited the user meanwhile. Who had no organisation goes on in this one. */
   readonly renewTenants = () => {
-    this.getAllTenants(false, { loader: 'never', onError: 'silent' });
+    const show = (tenants: OrganisationEntry[]) => {
+      const [first] = tenants;
+      if (!first) return;
+      this.view.showAllTenants?.(tenants);
+      if (this.isWithoutTenant) void this.moveTo(first.tenantId);
+      this.isWithoutTenant = false;
+    };
+    this.loadForSession('renewedTenants', () => this.readTenants(), show, { loader: 'never', onError: 'silent' });
   };
+
+  private async readTenants(): Promise<Result<OrganisationEntry[]>> {
+    // Within a client, too: a bookkeeper goes from one to the next.
+    const [own, clients] = await Promise.all([this.repository.getUserTenants(), this.repository.getClientTenants()]);
+    if (!own.success) return own;
+    const entries = own.data || [];
+    if (clients.success) {
+      this.known = {
+        by: this.session.getIdTokenDecoded().tenantId,
+        clients: (clients.data || []).map((client) => ({ ...client, isBookKeeperClient: true })),
+      };
+    } else if (this.session.isTenantBookKeeper() || !(entries.length || isRefusal(clients.error))) return clients;
+    // Outside of the firm nobody may be told. What the firm has said holds while the user belongs to it.
+    const all = [...entries, ...this.known.clients];
+    return answered(clients.success || all.some(({ tenantId }) => tenantId === this.known.by) ? all : entries);
+  }
 
   /** The tiles of a bookkeeping firm depend on who owns it. */
   getTeamDetail() {

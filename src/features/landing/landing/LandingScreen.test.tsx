@@ -207,6 +207,18 @@ test('whoever was removed from the organisation stays in what is open, and then 
   back();
   await screen.findByText('You no longer belong to Malabar Chai House.');
   await screen.findByText('Fern & Field Ltd');
+  await act(requestsEnd);
+
+  const [last] = asha().memberships;
+  asha().memberships = [];
+  await leaveAndReturn();
+  await screen.findByText('You no longer belong to Fern & Field Ltd.');
+  await screen.findByTestId('createOrganisation');
+  if (last) asha().memberships = [last];
+  await act(requestsEnd);
+  await leaveAndReturn();
+  await screen.findByText('Fern & Field Ltd');
+  await screen.findByTestId('appGridItem_4');
 });
 
 const publish = (latest_app_version_code: number, flags: object) => {
