@@ -72,13 +72,14 @@ function Quantity(props: RowProps) {
   }
   if (!isTracked(line)) return <QuantityBox {...props} />;
 
-  const isAssigned = isValidAdvancedTracking(line);
-  const color = isAssigned ? colors.green : ApplicationTheme.error;
+  // After goods have moved elsewhere it can be more than is still pending.
+  const assigned = calculateAssignedQty(line.advancedTrackingMetaData);
+  const color = isValidAdvancedTracking(line) ? colors.green : ApplicationTheme.error;
   return (
     <Touchable onPress={() => actions.onNavigateAdvancedTracking(line)} style={[styles.scan, { borderColor: color }]} testID="scan">
       <Icon set="material-community" name="barcode-scan" size={22} color={color} />
       <AppText kind="label" color={color}>
-        {isAssigned ? strings('units_assigned', { count: toHundredths(calculateAssignedQty(line.advancedTrackingMetaData)) }) : strings('scan')}
+        {assigned ? strings('units_assigned', { count: toHundredths(assigned) }) : strings('scan')}
       </AppText>
     </Touchable>
   );

@@ -1,9 +1,13 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { productNamed } from '@/../suite/demo/products';
+import { linesOf } from '@/../suite/engines/documentKinds';
 import { documentsOf } from '@/../suite/engines/documents';
 import { Ledger } from '@/../suite/engines/ledger';
-import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { productsOf } from '@/../suite/engines/products';
+import { found } from '@/../suite/engines/refusal';
+import { warehouseIn } from '@/../suite/engines/warehouses';
+import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import type { DocumentType } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -95,6 +99,27 @@ test.each([{ fulfillmentStatus: 'PARTIAL_FULFILLED' }, { receiveGoodsStatus: 'PA
     expect(document.fulfillmentStatus ?? document.receiptStatus).toMatch(/^FULLY/);
   },
 );
+
+test('what is assigned to a line stays in sight when a colleague has received some of it meanwhile', async () => {
+  await signIn(suite, 'india');
+  const order = found(documentsOf(suite.records, tenantId()).rows.find(({ documentSequenceCode }) => documentSequenceCode === 'DROP-1-PO'));
+  const line = found(linesOf(order)[0]);
+  found(productsOf(suite.records, tenantId()).find(line.productCode)).advancedTracking = 'BATCH';
+  window.simulatedDevice = { scans: ['LOT-1'] };
+  await openForm({ documentSequenceCode: 'DROP-1-PO' });
+  await tap('scan');
+  await isAt('FulfillAdvancedTrackingScreen');
+  await tap('warehouse', choice(warehouseIn(suite.records, tenantId()).name));
+  await type('quantity', '4');
+  await tap(rightButton);
+  await screen.findByText('4 assigned');
+  line.receivedQuantityInOrder = 3;
+  await tap(rightButton);
+  await answer('moved');
+  await comesToShow('required', 'Required: 1');
+  await tap('4 assigned');
+  await isAt('FulfillAdvancedTrackingScreen');
+});
 
 test('"Retry" repeats what the form needs, and "Cancel" closes it', async () => {
   await openForm(kits, (code) => {

@@ -1,6 +1,6 @@
 import type { Form } from '@/component/form/useForm';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { isValidAdvancedTracking } from '@/features/product/data/tracking';
+import { calculateAssignedQty } from '@/features/product/data/tracking';
 import { type GoodsEntry, type Movement, usualWarehouse } from '../data/goodsEntry';
 import { assignedEntries, availableOf, type GoodsLine, mergeScanned, splitOver } from '../data/goodsLine';
 import type { FulfillmentAndReceiveGoodsEntryFormPresenter } from './FulfillmentAndReceiveGoodsEntryFormPresenter';
@@ -50,7 +50,7 @@ export function lineActions(
 
   return {
     change,
-    onNavigateAdvancedTracking: (line: GoodsLine) => (isValidAdvancedTracking(line) ? assign(line) : scan(line)),
+    onNavigateAdvancedTracking: (line: GoodsLine) => (calculateAssignedQty(line.advancedTrackingMetaData) ? assign(line) : scan(line)),
     onAssembleClicked: (line: GoodsLine) => presenter.getAssembleBomCount(line, warehouse()?.code ?? ''),
     onSplitClicked(line: GoodsLine) {
       navigation.push('WarehouseArrangementScreen', {
