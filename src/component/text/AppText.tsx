@@ -1,5 +1,6 @@
-import type { Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, Text, type TextProps } from 'react-native';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, colors, fontSizes } from '@/core/theme/ThemeConstants';
 
@@ -67,12 +68,23 @@ export interface AppTextProps extends TextProps {
   ref?: Ref<Text>;
 }
 
+/** A number alone, such as a quantity, has the decimal point that the organisation writes. */
+const written = (children: ReactNode) => (typeof children === 'number' ? withOwnPoint(children) : children);
+
 /** Every text of the app. `style` is for its place: margins, alignment, line height. */
-export function AppText({ kind = 'body', tone = 'primary', weight, color, style, ...text }: AppTextProps) {
-  return <Text {...text} style={[textKinds[kind], textTones[tone], weight && weights[weight], color ? { color } : undefined, style]} />;
+export function AppText({ kind = 'body', tone = 'primary', weight, color, style, children, ...text }: AppTextProps) {
+  return (
+    <Text {...text} style={[textKinds[kind], textTones[tone], weight && weights[weight], color ? { color } : undefined, style]}>
+      {written(children)}
+    </Text>
+  );
 }
 
 /** Words inside an `AppText`: they look like it in all that they are not given. */
-export function TextSpan({ kind, tone, weight, color, style, ...text }: AppTextProps) {
-  return <Text {...text} style={[kind && textKinds[kind], tone && textTones[tone], weight && weights[weight], color ? { color } : undefined, style]} />;
+export function TextSpan({ kind, tone, weight, color, style, children, ...text }: AppTextProps) {
+  return (
+    <Text {...text} style={[kind && textKinds[kind], tone && textTones[tone], weight && weights[weight], color ? { color } : undefined, style]}>
+      {written(children)}
+    </Text>
+  );
 }

@@ -6,6 +6,7 @@ import { DraggedSheet } from '@/component/sheet/DraggedSheet';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -35,7 +36,7 @@ export function ScannedList({ lines, symbol, expanded, onExpand }: ScannedListPr
   const row = (line: DocumentLine, index: number) => (
     <ListRow testID={`scannedLine${index}`}>
       <ScannedProduct line={line} symbol={symbol} />
-      <AppText kind="detail">{`${strings('quantity_colon')} ${line.productQuantity}`}</AppText>
+      <AppText kind="detail">{`${strings('quantity_colon')} ${withOwnPoint(line.productQuantity ?? 1)}`}</AppText>
     </ListRow>
   );
   return (

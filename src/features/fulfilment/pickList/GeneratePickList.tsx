@@ -10,6 +10,7 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -126,11 +127,11 @@ function GeneratePickListItemView({ line, needed = line.quantity, selectedWareho
       <View style={pickStyles.item}>
         <ItemName item={line} />
         <View style={pickStyles.line}>
-          <AppText kind="label">{`${strings('Qty:')} ${line.quantity}`}</AppText>
+          <AppText kind="label">{`${strings('Qty:')} ${withOwnPoint(line.quantity)}`}</AppText>
           {needed <= available ? (
             <Chip colour="green" text={strings('available_count', { count: available })} />
           ) : (
-            <Chip colour="red" text={`${strings('insufficient_quantity')} (${available})`} />
+            <Chip colour="red" text={`${strings('insufficient_quantity')} (${withOwnPoint(available)})`} />
           )}
         </View>
       </View>

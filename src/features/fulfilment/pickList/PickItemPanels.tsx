@@ -6,6 +6,7 @@ import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -30,12 +31,12 @@ export function PickItemTopView({ data }: { data: PPSDocumentItem }) {
         <View style={pickStyles.item}>
           <ItemName item={data} />
           <View style={pickStyles.line}>
-            <AppText kind="label">{`${strings('qty_')}${data.quantity}`}</AppText>
+            <AppText kind="label">{`${strings('qty_')}${withOwnPoint(data.quantity)}`}</AppText>
             <Chip colour={data.availableQuantity < data.quantity ? 'red' : 'green'} text={strings('available_count', { count: data.availableQuantity ?? 0 })} />
           </View>
         </View>
         <View style={styles.progress}>
-          <AppText kind="display" testID="pickedOfAll">{`${data.pickedQuantity}/${data.quantity}`}</AppText>
+          <AppText kind="display" testID="pickedOfAll">{`${withOwnPoint(data.pickedQuantity ?? 0)}/${withOwnPoint(data.quantity)}`}</AppText>
           <StatusChip status={data.status} />
         </View>
       </View>

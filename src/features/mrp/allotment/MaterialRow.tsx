@@ -8,6 +8,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { getFormattedDecimalVal, roundQuantity } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -58,7 +59,7 @@ export function MaterialRow({ offer, allotted, required, green, control, testID,
       <View style={styles.controls}>
         <Chip
           colour={green ? 'green' : 'red'}
-          text={`${getFormattedDecimalVal(allotted)} / ${getFormattedDecimalVal(toQuantity(required))}`}
+          text={`${withOwnPoint(getFormattedDecimalVal(allotted) ?? 0)} / ${withOwnPoint(getFormattedDecimalVal(toQuantity(required)))}`}
           testID="allotted"
         />
         {control && opens === WOItemClickType.SCANNER && (

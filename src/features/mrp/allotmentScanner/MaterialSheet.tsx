@@ -1,6 +1,7 @@
 import { CameraSheet, type Raising } from '@/component/scanning/CameraSheet';
 import { Chip } from '@/component/text/Chip';
 import { getFormattedDecimalVal } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { MaterialAllotmentListItem } from '../allotment/MaterialAllotmentListItem';
 import { offerFor } from '../data/offers';
@@ -19,7 +20,7 @@ export function MaterialSheet({ workOrder, stock, raised, onRaised }: MaterialSh
   const total = (
     <Chip
       colour={allotted === required ? 'green' : 'red'}
-      text={`${getFormattedDecimalVal(allotted)} / ${getFormattedDecimalVal(required)}`}
+      text={`${withOwnPoint(getFormattedDecimalVal(allotted))} / ${withOwnPoint(getFormattedDecimalVal(required))}`}
       testID="materialSheetTotal"
     />
   );

@@ -28,8 +28,8 @@ export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: R
     <ListRow testID={`returnLine_${productCode}`}>
       <View style={rowStyles.main}>
         <AppText kind="record">{productName ?? productCode}</AppText>
-        <AppText kind="detail" tone="secondary">{`${movedLabel}: ${line.fulfilledOrReceivedQuantity}`}</AppText>
-        <AppText kind="detail" tone="secondary">{`${strings('r_returned_quantity')}: ${line.returnedQuantity ?? 0}`}</AppText>
+        <AppText kind="detail" tone="secondary">{`${movedLabel}: ${withOwnPoint(line.fulfilledOrReceivedQuantity ?? 0)}`}</AppText>
+        <AppText kind="detail" tone="secondary">{`${strings('r_returned_quantity')}: ${withOwnPoint(line.returnedQuantity ?? 0)}`}</AppText>
       </View>
       {isValidTrackingType(advancedTracking) ? (
         <>

@@ -42,7 +42,7 @@ export const LineRow = memo(function LineRow({ line, place, symbol, cessOnly, pr
       {line.productQuantity != null && (
         <AppText kind="detail" tone="secondary" testID={`${prefix}ItemQuantity`}>
           {`${strings('qty').toUpperCase()} `}
-          <TextSpan weight="bold">{withOwnPoint(getDocumentItemQuantity(line))}</TextSpan>
+          <TextSpan weight="bold">{getDocumentItemQuantity(line)}</TextSpan>
           {` x ${convertCurrencyWithSymbol(getDocumentItemPrice(line), symbol)}`}
         </AppText>
       )}

@@ -1,6 +1,7 @@
 import type { DocumentType } from '@/core/constants/AppModules';
 import { setNumberFormat } from '@/core/format/money';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { isSameInput } from '@/core/screen/isSameInput';
 import type { Address } from '@/core/session/records';
@@ -68,7 +69,7 @@ export function termsOf(source: BusinessDocument, type: DocumentType): SourceTer
 }
 
 const was = (now: string | number, before: string | number) => strings('value_was', { now: now || 0, before: before || 0 });
-const quantityText = ({ quantity, unit }: LineTerms) => (unit ? `${quantity} ${unit}` : quantity);
+const quantityText = ({ quantity, unit }: LineTerms) => (unit ? `${withOwnPoint(quantity)} ${unit}` : quantity);
 const discountText = ({ discount, discountInPercent }: LineTerms) => `${setNumberFormat(discount)}${discountInPercent ? '%' : ''}`;
 
 function changesOfLine(before: LineTerms, now: LineTerms, onlyGoods: boolean) {
