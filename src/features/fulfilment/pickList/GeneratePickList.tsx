@@ -120,7 +120,7 @@ interface ItemProps {
   selectedWarehouse?: WarehouseProducts;
 }
 
-function GeneratePickListItemView({ line, needed = line.quantity, selectedWarehouse }: ItemProps) {
+function GeneratePickListItemView({ line, needed, selectedWarehouse }: ItemProps) {
   const available = availableIn(selectedWarehouse, line.productCode) ?? 0;
   return (
     <ListRow testID={`pickItem_${line.productCode}`} style={pickStyles.row}>
@@ -128,7 +128,7 @@ function GeneratePickListItemView({ line, needed = line.quantity, selectedWareho
         <ItemName item={line} />
         <View style={pickStyles.line}>
           <AppText kind="label">{`${strings('Qty:')} ${withOwnPoint(line.quantity)}`}</AppText>
-          {needed <= available ? (
+          {(needed ?? line.quantity) <= available ? (
             <Chip colour="green" text={strings('available_count', { count: available })} />
           ) : (
             <Chip colour="red" text={`${strings('insufficient_quantity')} (${withOwnPoint(available)})`} />
