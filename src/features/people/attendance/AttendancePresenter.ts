@@ -16,7 +16,7 @@ import type { Attendance, ClockingPlace, Punch, PunchPhoto } from '../data/atten
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import { EleaveUtils } from '../data/EleaveUtils';
 import { PayrollRepository } from '../data/PayrollRepository';
-import { hoursText, isAtWork, isForgotten, positionOf, shiftOf, todayIn } from './clocking';
+import { hoursText, isAtWork, isForgotten, positionOf, shiftOf, standing, todayIn } from './clocking';
 
 export interface AttendanceDay {
   isAdmin?: boolean;
@@ -28,13 +28,16 @@ export interface AttendanceDay {
   clockIn?: string;
   clockOut?: string;
   places?: ClockingPlace[];
-  /** What the device has given since the screen opened. */
+  /** Where the user is. None from when the app comes back to the front until the device has answered. */
   position?: Position;
-  /** That of last time, which centres the map and opens no clock. */
+  /** An older one, which centres the map and opens no clock. */
   storedPosition?: Position;
   /** The device was asked, and has none. */
   positionFailed?: boolean;
 }
+
+/** In ms. From then on it no longer tells where somebody clocks in. */
+const positionLasts = 60_000;
 
 const { ATTENDANCE_LATITUDE, ATTENDANCE_LONGITUDE } = PreferenceKeys;
 
@@ -44,6 +47,8 @@ export class AttendancePresenter extends Presenter {
   private readonly leaves = new ELeavesRepository();
   private readonly payroll = new PayrollRepository();
   private punches = 0;
+  private locatedAt = 0;
+  private locating?: Promise<void>;
 
   open() {
     this.readStoredPosition().catch((failure) => console.debug('No stored position', failure));
@@ -53,21 +58,20 @@ export class AttendancePresenter extends Presenter {
   /** The map is given a moment to settle first. */
   readonly onMapReady = () => void setTimeout(() => this.isOpen && this.locate(), 500);
 
-  readonly locate = async () => {
-    const isSameSession = rememberSession();
-    try {
-      const position = await location.current({ timeout: 10_000, maximumAge: 10_000 });
-      this.day.set({ position, positionFailed: false });
-      if (!isSameSession()) return;
-      await Promise.all([preferences.set(ATTENDANCE_LATITUDE, String(position.latitude)), preferences.set(ATTENDANCE_LONGITUDE, String(position.longitude))]);
-    } catch (failure) {
-      console.debug('No position', failure);
-      this.day.set({ positionFailed: !this.day.get().position });
-    }
+  /** Android's question for the permission sends the app to the back, and its return must not ask once more. */
+  readonly locate = () => {
+    this.locating ??= this.askForPosition().finally(() => {
+      this.locating = undefined;
+    });
+    return this.locating;
   };
 
-  /** A day may have begun while the app was away. What is shown stays if that can't be asked. */
-  readonly renew = () => this.loadDay('silent');
+  /** While the app was away a day may have begun, and the user has moved on. What is shown of the day stays if that can't be asked. */
+  readonly renew = () => {
+    this.dropPosition();
+    void this.locate();
+    this.loadDay('silent');
+  };
 
   /** Whether the next punch can be made. With a clock-out that was forgotten long ago, the day is asked for again. */
   mayPunch() {
@@ -78,8 +82,40 @@ export class AttendancePresenter extends Presenter {
     return false;
   }
 
-  punchAttendance(punch = this.newPunch()) {
-    if (!punch) return;
+  async punchAttendance() {
+    await this.send(
+      () => this.newPunch(),
+      (punch) => punch && this.postPunch(punch),
+      { key: 'position' },
+    );
+  }
+
+  /** Each of the three steps is a send of its own: only the upload is offered again after a failure. What is punched, and when, stands from the picture on. */
+  readonly uploadPunchPhoto = (picture: PunchPhoto) =>
+    this.send(
+      () => this.newPunch(),
+      (punch) => punch && this.compress(picture, punch),
+      { key: 'position' },
+    );
+
+  private compress(picture: PunchPhoto, punch: Punch) {
+    const { fileName = 'picture.jpeg', fileSize = Number.POSITIVE_INFINITY } = picture;
+    return this.send(
+      async () => answered(await getCompressedImagePromise({ ...picture, fileName, fileSize }, FILE_SIZE_1MB).catch(() => undefined)),
+      (file) => (file ? this.uploadFile(file, punch) : showSingleActionAlertDialog(strings('picture_unreadable'), '', strings('ok'))),
+      { key: 'compression' },
+    );
+  }
+
+  private uploadFile(file: PunchPhoto, punch: Punch) {
+    return this.send(
+      () => this.repository.uploadFile(file),
+      (stored) => this.postPunch({ ...punch, ...(stored?.relativePath && { attachments: [stored.relativePath] }) }),
+      { key: 'upload' },
+    );
+  }
+
+  private postPunch(punch: Punch) {
     const showPunched = (record: Attendance) => {
       const { workPeriodStartTime: start, workPeriodEndTime: end } = record;
       this.punches += 1;
@@ -93,38 +129,46 @@ export class AttendancePresenter extends Presenter {
     return this.send(() => this.repository.postAttendance(punch), showPunched, { onError: displayError });
   }
 
-  /** Each of the three steps is a send of its own: only the upload is offered again after a failure. What is punched, and when, stands from the picture on. */
-  readonly uploadPunchPhoto = (picture: PunchPhoto) => {
-    const punch = this.newPunch();
-    if (!punch) return;
-    const { fileName = 'picture.jpeg', fileSize = Number.POSITIVE_INFINITY } = picture;
-    return this.send(
-      async () => answered(await getCompressedImagePromise({ ...picture, fileName, fileSize }, FILE_SIZE_1MB).catch(() => undefined)),
-      (file) => (file ? this.uploadFile(file, punch) : showSingleActionAlertDialog(strings('picture_unreadable'), '', strings('ok'))),
-      { key: 'compression' },
-    );
-  };
-
-  private uploadFile(file: PunchPhoto, punch: Punch) {
-    return this.send(
-      () => this.repository.uploadFile(file),
-      (stored) => this.punchAttendance({ ...punch, ...(stored?.relativePath && { attachments: [stored.relativePath] }) }),
-      { key: 'upload' },
-    );
+  /** What was tapped, and when, from where the user is by then. None where that is no clocking place any more, which the screen then tells. */
+  private async newPunch(): Promise<Result<Punch | undefined>> {
+    const { isClockIn, clockIn } = this.day.get();
+    const now = getAttendanceDate();
+    if (this.isPositionOld()) await this.locate();
+    const { position, places } = this.day.get();
+    if (!position || !standing(position, places).allowed) return answered(undefined);
+    return answered({
+      punchAt: now,
+      clockIn: (!isClockIn && clockIn) || now,
+      type: isClockIn ? 'CLOCK_IN' : 'CLOCK_OUT',
+      ...position,
+      timeZone: device.timeZone(),
+    });
   }
 
-  private newPunch(): Punch | undefined {
-    const { position, isClockIn, clockIn } = this.day.get();
-    const now = getAttendanceDate();
-    return (
-      position && {
-        punchAt: now,
-        clockIn: (!isClockIn && clockIn) || now,
-        type: isClockIn ? 'CLOCK_IN' : 'CLOCK_OUT',
-        ...position,
-        timeZone: device.timeZone(),
-      }
-    );
+  private isPositionOld = () => Date.now() - this.locatedAt > positionLasts;
+
+  private dropPosition() {
+    const { position, storedPosition } = this.day.get();
+    this.locatedAt = 0;
+    this.day.set({ position: undefined, storedPosition: position ?? storedPosition });
+  }
+
+  private async askForPosition(): Promise<void> {
+    const isSameSession = rememberSession();
+    const askedAt = Date.now();
+    try {
+      const position = await location.current({ timeout: 10_000, maximumAge: 10_000 });
+      // The phone was put away before the answer came.
+      if (Date.now() - askedAt > positionLasts) return this.askForPosition();
+      this.locatedAt = askedAt;
+      this.day.set({ position, positionFailed: false });
+      if (!isSameSession()) return;
+      await Promise.all([preferences.set(ATTENDANCE_LATITUDE, String(position.latitude)), preferences.set(ATTENDANCE_LONGITUDE, String(position.longitude))]);
+    } catch (failure) {
+      console.debug('No position', failure);
+      if (this.isPositionOld()) this.dropPosition();
+      this.day.set({ positionFailed: !this.day.get().position });
+    }
   }
 
   private async readStoredPosition() {

@@ -102,6 +102,30 @@ test.each([
   expect([punches().length, screen.queryByText('Clocked in')]).toEqual([1, null]);
 });
 
+test.each([
+  ['puts the phone away and takes it out', leaveAndReturn],
+  ['has the screen before their eyes and taps', () => tap('clockAction')],
+])('whoever %s at home with the screen open since the evening does not clock in at work', async (_, nextMorning) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 10, 18) });
+  onTestFinished(() => void vi.useRealTimers());
+  await signIn(suite, 'employee');
+  window.simulatedDevice = { position: positions.india };
+  open('AttendanceStack');
+  await screen.findByText('Clocking location: Tea room, Marine Drive');
+  await requestsEnd();
+
+  vi.setSystemTime(new Date(2026, 2, 11, 8));
+  window.simulatedDevice = { position: { latitude: 9.5, longitude: 76.34 } };
+  await nextMorning();
+  await screen.findByText(/not allowed to clock/);
+  expect([isDead(), punches()]).toEqual([true, []]);
+
+  window.simulatedDevice = { position: positions.india };
+  await leaveAndReturn();
+  await screen.findByText('Clocking location: Tea room, Marine Drive');
+  expect(isDead()).toBe(false);
+});
+
 test("yesterday's position opens no clock", async () => {
   await signIn(suite, 'employee');
   await preferences.set('AttendanceLatitude', String(positions.india.latitude));
