@@ -6,6 +6,10 @@ export const attendance = {
   clock_out_time: 'Clocked out',
   clock_out_forgotten:
     'You clocked in on {time} and have not clocked out since. It is too late to do so now: clock in for today, and tell your administrator when you left.',
+  clock_out_late: 'Are you leaving only now?',
+  clocked_in_since: 'You clocked in on {time} and have not clocked out since.',
+  clock_out_first:
+    'You clocked in on {time} and have not clocked out since. To clock in again today, clock out first, and tell your administrator when you left.',
   attendance_report_title: 'Attendance report',
   attendance_locate: 'Find my position',
   attendance_no_position: 'Your position is needed for clocking. Allow the app to use it, then tap the arrow.',

@@ -32,11 +32,11 @@ export default function AttendanceDashboardScreen({ navigation }: ScreenProps<'a
   const { allowed, outside, place } = standing(day.position, day.places);
   // Without the places nobody can clock in.
   const retry = day.places ? undefined : retryOf(presenter, work, 'day');
-  const clock = useSingleTap(() => {
-    if (!presenter.mayPunch()) return;
+  const punch = () => {
     if (day.needsPhoto) navigation.push('AttendanceCameraScreen', { useFrontCamera: true, isClockIn, onCaptureImage: presenter.uploadPunchPhoto });
     else presenter.punchAttendance();
-  }, 1500);
+  };
+  const clock = useSingleTap(() => presenter.beforePunch(punch), 1500);
 
   if (work.loading) return <FullScreenLoader />;
   return (

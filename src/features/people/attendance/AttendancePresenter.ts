@@ -1,3 +1,4 @@
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { displayError, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { getAttendanceDate, getAttendanceDateFromServer, getTodayPlusDays } from '@/core/format/dates';
@@ -16,12 +17,14 @@ import type { Attendance, ClockingPlace, Punch, PunchPhoto } from '../data/atten
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import { EleaveUtils } from '../data/EleaveUtils';
 import { PayrollRepository } from '../data/PayrollRepository';
-import { hoursText, isAtWork, isForgotten, positionOf, shiftOf, standing, todayIn } from './clocking';
+import { hoursText, isAtWork, isForgotten, isLate, isOfToday, positionOf, shiftOf, standing, todayIn, workdayOf } from './clocking';
 
 export interface AttendanceDay {
   isAdmin?: boolean;
   needsPhoto?: boolean;
   hours: string;
+  /** How long these may last, in ms. */
+  workday?: number;
   shiftName?: string;
   /** The next punch is a clock-in. */
   isClockIn: boolean;
@@ -47,6 +50,8 @@ export class AttendancePresenter extends Presenter {
   private readonly leaves = new ELeavesRepository();
   private readonly payroll = new PayrollRepository();
   private punches = 0;
+  /** The clock-in of yesterday that the user has found never ended. */
+  private forgotten?: string;
   private locatedAt = 0;
   private locating?: Promise<void>;
 
@@ -73,13 +78,19 @@ export class AttendancePresenter extends Presenter {
     this.loadDay('silent');
   };
 
-  /** Whether the next punch can be made. With a clock-out that was forgotten long ago, the day is asked for again. */
-  mayPunch() {
-    const { isClockIn, clockIn } = this.day.get();
-    if (isClockIn || !clockIn || !isForgotten(clockIn)) return true;
-    showMessage(strings('clock_out_forgotten', { time: clockIn }));
-    this.loadDay();
-    return false;
+  /** Goes on to the punch, unless it is a clock-out that was forgotten long ago. Where it may have been, the user is asked. */
+  beforePunch(punch: () => void) {
+    const { isClockIn, clockIn, workday } = this.day.get();
+    if (isClockIn || !clockIn) return punch();
+    const forget = () => {
+      showMessage(strings(isOfToday(clockIn) ? 'clock_out_first' : 'clock_out_forgotten', { time: clockIn }));
+      if (isOfToday(clockIn)) return;
+      this.forgotten = clockIn;
+      this.loadDay();
+    };
+    if (isForgotten(clockIn)) forget();
+    else if (!isLate(clockIn, workday)) punch();
+    else askToConfirm({ title: strings('clock_out_late'), message: strings('clocked_in_since', { time: clockIn }), onYes: punch, onNo: forget });
   }
 
   async punchAttendance() {
@@ -122,7 +133,7 @@ export class AttendancePresenter extends Presenter {
       this.day.set({
         ...timesOf({ ...record, clockIn: record.clockIn ?? punch.clockIn }),
         isClockIn: punch.type === 'CLOCK_OUT',
-        ...(start && end && { hours: hoursText(start, end) }),
+        ...(start && end && hoursOf(start, end)),
       });
       if (this.isOpen) this.loadDay();
     };
@@ -194,7 +205,9 @@ export class AttendancePresenter extends Presenter {
     const todays = await latestOf(new Date());
     if (!todays.success || todays.data) return todays;
     const yesterdays = await latestOf(getTodayPlusDays(-1));
-    return yesterdays.success && !isAtWork(yesterdays.data) ? answered(undefined) : yesterdays;
+    if (!yesterdays.success) return yesterdays;
+    const { data } = yesterdays;
+    return answered(isAtWork(data) && getAttendanceDateFromServer(data?.clockIn) !== this.forgotten ? data : undefined);
   }
 
   /** Shows each answer as it comes, and ends at the first failure. */
@@ -217,13 +230,13 @@ export class AttendancePresenter extends Presenter {
     const shift = shiftOf(shifts?.data.data ?? [], account.data.user?.userId);
     if (shift) {
       const today = todayIn(shift.shiftWorkWeek);
-      show({ hours: hoursText(today?.inTime, today?.outTime), shiftName: shift.name });
+      show({ ...hoursOf(today?.inTime, today?.outTime), shiftName: shift.name });
       endLoader();
     } else {
       const week = await this.repository.getWorkingHours();
       if (!week.success) return week;
       const today = todayIn(week.data.workweek);
-      show({ hours: hoursText(today?.startTime, today?.endTime), shiftName: undefined });
+      show({ ...hoursOf(today?.startTime, today?.endTime), shiftName: undefined });
     }
 
     const own = await this.getLatest();
@@ -236,6 +249,8 @@ export class AttendancePresenter extends Presenter {
     return places;
   }
 }
+
+const hoursOf = (start?: string | null, end?: string | null) => ({ hours: hoursText(start, end), workday: workdayOf(start, end) });
 
 const timesOf = ({ clockIn, clockOut }: Attendance) => ({
   clockIn: clockIn ? getAttendanceDateFromServer(clockIn) : undefined,

@@ -103,6 +103,28 @@ test.each([
 });
 
 test.each([
+  ['yesterday evening begins the new day', '2026-03-10 17:15', new Date(2026, 2, 11, 8, 55), 'No', 'CLOCK_IN'],
+  ['yesterday evening, and has worked on, clocks out', '2026-03-10 17:15', new Date(2026, 2, 11, 8, 55), 'Yes', 'CLOCK_OUT'],
+  ['last night clocks out before the next', '2026-03-11 01:30', new Date(2026, 2, 11, 21, 55), 'No', undefined],
+])('whoever has not clocked out since a break of %s', async (_, clockIn, now, said, type) => {
+  vi.useFakeTimers({ toFake: ['Date'], now });
+  onTestFinished(() => void vi.useRealTimers());
+  await signIn(suite, 'employee');
+  const timeZone = Intl.DateTimeFormat().resolvedOptions().timeZone;
+  await new AttendanceRepository().postAttendance({ punchAt: clockIn, clockIn, type: 'CLOCK_IN', timeZone, ...positions.india });
+  window.simulatedDevice = { position: positions.india };
+  open('AttendanceStack');
+  await screen.findByText('Clocking location: Tea room, Marine Drive');
+  await tap('Clock out');
+  await answer(new RegExp(`leaving only now.*${clockIn}`), said);
+  if (said === 'No') {
+    await answer(type ? /clock in for today/ : /clock out first/);
+    await screen.findByText(type ? 'Clock in' : 'Clock out');
+    expect(punches()).toHaveLength(1);
+  } else await waitFor(() => expect(punches()[1]).toMatchObject({ type, clockIn }));
+});
+
+test.each([
   ['puts the phone away and takes it out', leaveAndReturn],
   ['has the screen before their eyes and taps', () => tap('clockAction')],
 ])('whoever %s at home with the screen open since the evening does not clock in at work', async (_, nextMorning) => {

@@ -36,15 +36,28 @@ export function standing(position?: Position, places?: ClockingPlace[]): { allow
 export const shiftOf = (shifts: Shift[], userId?: PeopleId) =>
   shifts.filter(({ applicableTo, employeeDetails }) => applicableTo || employeeDetails?.some((member) => member.userId === userId)).at(-1);
 
-const longestShift = 16 * 3_600_000;
+const hour = 3_600_000;
+const usualDay = 9 * hour;
+const longestShift = 16 * hour;
 
 const isRecent = (clockIn: string) => Date.now() - stringToDate(clockIn).getTime() < longestShift;
 
 /** Whoever has only forgotten to clock out comes back for the next day's clock-in. */
 export const isAtWork = (record?: Attendance) => !!record?.clockIn && !record.clockOut && isRecent(record.clockIn);
 
+export const isOfToday = (clockIn: string) => getDateInYYYYMMDDFormat(clockIn) === getDateInYYYYMMDDFormat();
+
 /** Too late for a clock-out: it would book the night too. */
-export const isForgotten = (clockIn: string) => getDateInYYYYMMDDFormat(clockIn) !== getDateInYYYYMMDDFormat() && !isRecent(clockIn);
+export const isForgotten = (clockIn: string) => !isOfToday(clockIn) && !isRecent(clockIn);
+
+/** How long work may last, in ms. */
+export function workdayOf(start?: string | null, end?: string | null) {
+  const [from, to] = [start, end].map((time) => Date.parse(`1970-01-01T${time?.slice(0, 5)}Z`));
+  return Math.max(usualDay, ((to ?? 0) - (from ?? 0) + 24 * hour) % (24 * hour) || 0);
+}
+
+/** A clock-out was perhaps forgotten, and would now book the time at home too. */
+export const isLate = (clockIn: string, workday = usualDay) => Date.now() - stringToDate(clockIn).getTime() > workday + 2 * hour;
 
 export const todayIn = <Entry extends { day: string }>(week?: Entry[] | null) =>
   week?.find(({ day }) => day?.toUpperCase() === getSelectedDayName(getTodayDay()));
