@@ -28,9 +28,13 @@ export function loadListPrices(document: Priced, context: LineContext, items: Do
 export const listedPrice = ({ price, priceListShortInfos }: DocumentPrice) =>
   priceListShortInfos?.length ? (priceListShortInfos[0]?.price ?? price) : undefined;
 
-/** Ends with the user's answer. `message` is for what isn't about a list price. */
-export const askToUpdatePrice = (message = strings('update_unit_price_msg')) =>
+/** Ends with the user's answer. */
+const ask = (title: string, message: string) =>
   new Promise<boolean>((answer) => {
     const [yes, no] = [true, false].map((taken) => () => answer(taken));
-    showAlertDialog(strings('update_unit_price'), message, strings('yes'), strings('no'), yes, no);
+    showAlertDialog(title, message, strings('yes'), strings('no'), yes, no);
   });
+
+/** `message` is for what isn't about a list price. */
+export const askToUpdatePrice = (message = strings('update_unit_price_msg')) => ask(strings('update_unit_price'), message);
+export const askToUpdateTaxes = (message: string) => ask(strings('update_taxes'), message);

@@ -15,7 +15,6 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
 import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { chosenAddress, isSale } from '@/features/documents/data/lines/LineContext';
 import { isShippedElsewhere } from '@/features/documents/data/lines/purchaseAddress';
@@ -25,15 +24,14 @@ import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
 import { pick } from '../data/bodies/DocumentBody';
 import type { LineParams, OpenedDocument } from '../data/editorParams';
-import { askToUpdatePrice, type Priced } from '../data/listPrices';
+import { askToUpdatePrice, askToUpdateTaxes, type Priced } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
+import { followingContact, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
 import { type EditorState, getOrgAddress, openingState, ownAddressIn, usualTermDays } from './EditorState';
-import { taxesValidOn, withContactTax, withNewPrices, withValidTaxes } from './lineChanges';
+import { taxesValidOn, withNewPrices, withValidTaxes } from './lineChanges';
 import { type FormerLines, type LinePrices, loadPrices, newPrices, type Prices } from './newPrices';
 import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
-
-const noTax = { percent: null, code: null, name: null };
 
 /** Quietly, since nothing goes wrong before the next line or the save, which ask again. */
 const needed = (key: string) => ({ key, loader: 'never', onError: 'silent', needed: true }) as const;
@@ -58,15 +56,15 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   /** The lines whose list prices are still to be asked for, by their keys. */
   private readonly unpriced = new Set<ReturnType<typeof getDocumentItemKey>>();
   private readonly formerLines: FormerLines = new Map();
-  /** Ends when the user has answered all questions about prices. */
-  private pricesDecided: Promise<unknown> = Promise.resolve();
+  /** Ends when the user has answered all questions about prices and taxes. */
+  private decided: Promise<unknown> = Promise.resolve();
+  /** By the question. */
+  private readonly taxAnswers = new Map<string, boolean>();
   private termDays = usualTermDays;
   /** The due date is that of the contact's term once the contact or the date is changed, until the user chooses one. */
   private dueDateBy?: 'term' | 'user';
   /** Those of its date, until the user chooses another. */
   private keepsRates = this.rules.isStored || this.rules.isDraft;
-  /** Until the next contact's tax has been put in its place. */
-  private formerContactTax?: LineTax;
   private allTaxes?: Tax[];
   private locations?: LocationEntry[];
 
@@ -85,7 +83,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (pricedOn) this.rememberPrices({ ...this.state.get(), docDate: EditDataProviderUtils.parseDate(pricedOn) });
     // For the lines and dates that the user may still choose.
     this.loadPaymentTerm(contact);
-    this.loadContactTax(contact);
+    this.loadTaxOfToday(contact);
   }
 
   /**
@@ -95,7 +93,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   readonly whenPriced = (then: () => unknown) => {
     const begin = () => this.isOpen && then();
     const withLineTaxes = () => (this.lacks.taxes ? this.send(() => this.readLineTaxes(), begin, { key: 'line' }) : begin());
-    return this.whenLoaded(['contactTax', 'taxes', 'rate', 'rests'], withLineTaxes);
+    return this.whenLoaded(['contactTax', 'question', 'taxes', 'rate', 'rests'], withLineTaxes);
   };
 
   /** What the line editor and the scanner are told. */
@@ -134,10 +132,10 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (!this.rules.edit && !isScanned) this.dueDateBy ??= 'term';
     this.loadPaymentTerm(contact);
     if (!contact) {
-      this.keepContactTax();
+      this.contactTax = undefined;
       return;
     }
-    this.loadContactTax(contact, () => this.applyContactTax());
+    this.loadContactTax(contact, (taxes) => this.followContactTax(taxes));
     void this.currency.followContact(!this.rules.edit && this.rules.canChangeCurrency ? contact : undefined);
     this.load(
       () => this.currency.confirmRate(),
@@ -242,32 +240,39 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (docDate && this.dueDateBy === 'term') this.state.set({ dueDate: getDatePlusDays(docDate, this.termDays) });
   }
 
-  /** A tax that the user may not read counts as none. */
-  private loadContactTax(contact: Contact, then?: () => void) {
-    const fields = this.taxes.ofContact;
-    if (!fields) return;
-    const code = contact[fields[this.lineContext.side]]?.trim();
-    const request = async (): Promise<Result<LineTax>> => {
-      const answer = code ? noneIfRefused(await this.taxesRepository.getTaxDetailsForCodes([code]), []) : answered([]);
-      return answer.success ? answered(answer.data?.[0] ?? noTax) : answer;
+  private loadContactTax(contact: Contact, then: (taxes: UsualTaxes) => void, isOutdated = false) {
+    if (!this.taxes.ofContact) return;
+    const request = async (): Promise<Result<UsualTaxes>> => {
+      const newest = isOutdated && contact.code ? noneIfRefused(await this.contactRepository.getContactByCode(contact.code), contact) : answered(contact);
+      return newest.success ? loadUsualTaxes(newest.data, this.params.isFromDocumentScanner ? [] : this.state.get().lines, this.lineContext) : newest;
     };
-    const show = (tax: LineTax) => {
+    const show = (taxes: UsualTaxes) => {
       if (this.state.get().contact?.code !== contact.code) return;
-      this.keepContactTax(tax);
-      then?.();
+      this.contactTax = taxes.ofContact;
+      then(taxes);
     };
-    this.load<LineTax>(request, show, needed('contactTax'));
+    this.load<UsualTaxes>(request, show, needed('contactTax'));
   }
 
-  private keepContactTax(tax?: LineTax) {
-    this.formerContactTax = this.contactTax ?? this.formerContactTax;
-    this.contactTax = tax;
+  private followContactTax(taxes: UsualTaxes) {
+    this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes) });
   }
 
-  private applyContactTax() {
-    if (!this.contactTax) return;
-    this.changeAmounts({ lines: withContactTax(this.state.get().lines, this.contactTax, this.formerContactTax) });
-    this.formerContactTax = undefined;
+  /** For the next lines. Those that come from another document, or a draft, take it if the user agrees. */
+  private loadTaxOfToday(contact: Contact) {
+    const offer = (taxes: UsualTaxes) => {
+      if (this.rules.isStored || this.params.isFromDocumentScanner) return;
+      const question = taxQuestion(contact, this.state.get().lines, taxes, this.lineContext);
+      if (!question) return;
+      const decide = (agreed: boolean) => {
+        this.taxAnswers.set(question, agreed);
+        if (agreed && this.state.get().contact?.code === contact.code) this.followContactTax(taxes);
+      };
+      const known = this.taxAnswers.get(question);
+      if (known === undefined) this.awaitDecision(askToUpdateTaxes(question), decide);
+      else decide(known);
+    };
+    this.loadContactTax(contact, offer, true);
   }
 
   private loadTaxes() {
@@ -329,17 +334,22 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   private askAboutPrices(prices: LinePrices, isWithoutList: boolean) {
     const decide = (taken: boolean) => {
-      const lines = withNewPrices(this.state.get().lines, prices, taken, this.lineContext);
-      this.state.set({ lines, warned: false });
-      if (!taken) return;
-      this.changeAmounts({});
-      this.applyContactTax();
+      this.state.set({ lines: withNewPrices(this.state.get().lines, prices, taken, this.lineContext) });
+      if (taken) this.changeAmounts({});
     };
-    // The loader of a save that waits makes room for the question.
+    this.awaitDecision(askToUpdatePrice(isWithoutList ? strings('update_foreign_price_msg') : undefined), decide);
+  }
+
+  /** A save waits for the answer, and its loader makes room for the question. */
+  private awaitDecision(answer: Promise<boolean>, decide: (agreed: boolean) => void) {
     this.state.set({ warned: true });
-    this.pricesDecided = Promise.all([this.pricesDecided, askToUpdatePrice(isWithoutList ? strings('update_foreign_price_msg') : undefined).then(decide)]);
+    const end = (agreed: boolean) => {
+      this.state.set({ warned: false });
+      decide(agreed);
+    };
+    this.decided = Promise.all([this.decided, answer.then(end)]);
     this.load(
-      () => this.pricesDecided.then(answered),
+      () => this.decided.then(answered),
       () => {},
       awaited('question'),
     );
@@ -372,9 +382,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     this.currency.start(opened.currencyCode, opened.exchangeRate);
     this.changeAddresses({ contact });
     this.followTaxDates();
-    if (!contact || !isOther) return;
-    this.loadPaymentTerm(contact);
-    this.loadContactTax(contact);
+    if (!contact) return;
+    if (isOther) this.loadPaymentTerm(contact);
+    this.loadTaxOfToday(contact);
   }
 
   private get location() {

@@ -19,6 +19,7 @@ import type { AddDocumentParams } from '../data/editorParams';
 import { hasTcs } from '../data/getDocumentInfo';
 import type { TcsRate } from '../data/indiaTaxes';
 import { isEditOf } from '../data/saveDocument';
+import { withTaxesChosenBefore } from './contactTaxes';
 
 /** All that the form shows. */
 export interface EditorState extends FormCurrency {
@@ -94,7 +95,7 @@ export function openingState({ type, document = {}, isFromDocumentScanner }: Add
   const additionalCharges = document.id ? document.additionalCharges : undefined;
   provider.setDocument({ ...document, additionalCharges });
   const info = provider.getDocumentInfo();
-  const lines = info.docItemSummary.documentItems;
+  const lines = withTaxesChosenBefore(info.docItemSummary.documentItems, { type, document, isFromDocumentScanner });
   prepareItems(lines);
   const [shippingAddressOrg, billingAddressOrg] = document.id || info.orgAddress.some(Boolean) ? info.orgAddress : getOrgAddress();
   const docDate = ifValid(info.docDate) ?? (isFromDocumentScanner ? undefined : getMaxOfTodayOrBBDate());

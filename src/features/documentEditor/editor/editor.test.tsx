@@ -17,13 +17,15 @@ import type { Contact } from '@/features/contacts/data/Contact';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import type { LineTax } from '@/features/documents/data/embeddedRecords';
+import { changeLine } from '@/features/documents/data/lines/lines';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { CustomSequenceRepository } from '@/features/product/data/CustomSequenceRepository';
 import type { SequenceFormat } from '@/features/product/data/sequenceFormats';
 import { AlertHost } from '@/platform/alert';
-import type { AddDocumentParams } from '../data/editorParams';
+import type { AddDocumentParams, OpenedDocument } from '../data/editorParams';
 import type { TcsRate } from '../data/indiaTaxes';
 import { openPicker } from '../picker.test.steps';
 import { AddDocumentPresenter } from './AddDocumentPresenter';
@@ -400,23 +402,82 @@ test('a bill over the budget is saved only on yes, and a draft is not asked abou
   expect(suite.sent(/check-budget/)).toHaveLength(2);
 });
 
-test("Canada's contact tax reaches every line, and the next contact without one takes only that away", async () => {
+const taxNamed = (name: string) => taxesOf(suite.records, tenantId()).rows.find((tax) => tax.name === name) as LineTax | undefined;
+function taxedLine(taxName: string, unitPrice: number): DocumentLine {
+  const tax = taxNamed(taxName);
+  const taxAmount = (unitPrice * (tax?.percent ?? 0)) / 100;
+  const products = productsOf(suite.records, tenantId());
+  const { productId: productCode } =
+    products.rows.find(({ name }) => name === 'Pump') ??
+    products.add({ code: 'P1', productId: 'P1', documentSequenceCode: 'P1', name: 'Pump', type: 'SERVICE', active: true, inventory: {} });
+  return { productCode, productQuantity: 1, unitPrice, tax, taxCode: tax?.code, taxName, taxRate: tax?.percent ?? 0, taxAmount };
+}
+const [ontario, quebec, alberta] = ['HST 13%', 'GST + QST 14.975%', 'GST 5%'];
+
+// The lines cost 1000 and 200.
+test.each<[string, OpenedDocument, string[], today: string, answer: string | undefined, tax: number, next: string, nextTax: number]>([
+  ['a copy for who has moved', {}, [quebec, quebec], ontario, 'Yes', 156, '', 0],
+  ['a copy whose tax is kept', {}, [quebec, quebec], ontario, 'No', 179.7, '', 0],
+  ['a copy for who is exempt by now', {}, [ontario, ontario], '', 'Yes', 0, quebec, 179.7],
+  ['a partial invoice, one of whose lines got its tax by hand', { isPartialInvoice: true }, [quebec, alberta], ontario, 'Yes', 140, '', 0],
+  ['a copy for who has stayed, with an untaxed line', {}, [ontario, ''], ontario, undefined, 130, quebec, 149.75],
+  ['a draft', { cells: {} }, [quebec, quebec], alberta, 'Yes', 60, ontario, 156],
+  ['a stored invoice', { id: 9 }, [quebec, quebec], ontario, undefined, 179.7, '', 0],
+])('the Canadian tax of today: %s', async (_, more, [first = '', second = ''], today, reply, tax, next, nextTax) => {
   const canada = await signInFrom(suite, 'CA');
-  const [hst, gst] = [13, 5].map((rate) => taxesOf(suite.records, canada).rows.find(({ percent }) => percent === rate));
-  const line = { productCode: 'P1', productQuantity: 1, unitPrice: 100 };
-  const { presenter, state, atRest } = editor();
-  const contact = addContact(suite.records, canada, { name: 'Asha' }) as Contact;
-  presenter.addLines([{ ...line, tax: gst, taxCode: gst?.code, taxRate: 5 } as DocumentLine, line]);
-  presenter.setContact(contact);
+  const customer = (taxName: string) =>
+    addContact(suite.records, canada, { name: 'Lavoie', canadianDefaultSalesTaxRate: taxNamed(taxName)?.code ?? undefined }) as Contact;
+  // As the contact was when the source was made.
+  const contact = { ...customer(today), canadianDefaultSalesTaxRate: taxNamed(first)?.code ?? undefined };
+  const lines = [taxedLine(first, 1000), taxedLine(second, 200)];
+  const { presenter, state, save, atRest } = editor({ document: { contact, contactCode: contact.code, salesInvoiceItems: lines, ...more } });
+  if (reply) await Promise.all([save(), answer(reply)]);
+  else await atRest();
+  expect([state().summary.taxAmount, screen.queryByRole('alertdialog')]).toEqual([tax, null]);
+  if (reply) expect(newest()).toMatchObject({ taxAmount: tax });
+  if (more.id) return;
+  presenter.setContact(customer(next));
   await atRest();
-  expect(state().summary.taxAmount).toBe(5);
-  presenter.setContact({ ...contact, canadianDefaultSalesTaxRate: hst?.code });
-  await waitFor(() => expect(state().summary.taxAmount).toBe(26));
-  presenter.putLine({ ...state().lines[0], tax: gst, taxCode: gst?.code, taxRate: 5 } as DocumentLine);
-  presenter.setContact();
-  presenter.setContact(contact);
-  await waitFor(() => expect(state().summary.taxAmount).toBe(5));
+  expect(state().summary.taxAmount).toBe(nextTax);
 });
+
+test.each<[string, today: string, answer: string | undefined, tax: number]>([
+  ['who has moved', ontario, 'Yes', 13],
+  ['without a tax, whose bill had one', '', undefined, 5],
+])('a copied Canadian bill of a vendor %s', async (_, today, reply, tax) => {
+  const canada = await signInFrom(suite, 'CA');
+  const contact = addContact(suite.records, canada, { name: 'Nord', canadianDefaultPurchaseTaxRate: taxNamed(today)?.code }) as Contact;
+  const { atRest, state } = editor({ type: Bill, document: { contact, purchaseInvoiceProducts: [taxedLine(alberta, 100)] } });
+  if (reply) expect(await answer(reply)).toContain('HST 13% (was GST 5%)');
+  await atRest();
+  expect(state().summary.taxAmount).toBe(tax);
+});
+
+test.each(['fails', 'comes late'])(
+  'an exempt Canadian pays nothing where the look-up of the former contact %s, but for what is chosen by hand',
+  async (how) => {
+    const canada = await signInFrom(suite, 'CA');
+    const customer = (code?: string | null) => addContact(suite.records, canada, { name: 'School', canadianDefaultSalesTaxRate: code ?? undefined }) as Contact;
+    const former = customer(taxNamed(alberta)?.code);
+    const held = how === 'fails' ? undefined : suite.holdNext('POST v1/taxes/codes');
+    if (!held) suite.failNext('POST v1/taxes/codes', { status: 500 });
+    const { presenter, state, save, atRest } = editor({
+      document: { contact: former, salesInvoiceItems: [taxedLine(alberta, 1000), taxedLine(alberta, 200)] },
+    });
+    await (held?.arrived ?? atRest());
+    presenter.setContact(customer());
+    held?.release();
+    await save();
+    expect(newest()).toMatchObject({ taxAmount: 0, totalAmount: 1200 });
+
+    const [line = {}] = state().lines;
+    presenter.putLine(changeLine(line, { tax: taxNamed(alberta) }, { side: 'SALES' }));
+    presenter.setContact(customer(taxNamed(ontario)?.code));
+    await atRest();
+    // 5 % of 1000 and 13 % of 200.
+    expect(state().summary.taxAmount).toBe(76);
+  },
+);
 
 test("Singapore's rate follows the date, also that of a copy, but a stored document keeps its own", async () => {
   const taxes = taxesOf(suite.records, await signInFrom(suite, 'SG')).rows;
@@ -437,13 +498,20 @@ test("Singapore's rate follows the date, also that of a copy, but a stored docum
 
 test("a British contact's tax takes the place of the products', until one without a tax is chosen", async () => {
   await signIn(suite, 'unitedKingdom');
-  const [standard, reduced] = [20, 5].map((rate) => taxesOf(suite.records, tenantId()).rows.find(({ percent }) => percent === rate));
-  const { presenter, state } = editor();
-  presenter.addLines([{ product: { tax: standard }, productCode: 'P1', productQuantity: 1, unitPrice: 100, taxRate: 20 } as DocumentLine]);
-  presenter.setContact({ code: 'one', ukDefaultSalesTaxRate: reduced?.code });
-  await waitFor(() => expect(state().summary.taxAmount).toBe(5));
-  presenter.setContact({ code: 'other' });
-  await waitFor(() => expect(state().summary.taxAmount).toBe(20));
+  const spade = lineOf('Bypass Secateurs');
+  const [exported, home] = [contactNamed('Maison Verte'), contactNamed('Crescent Hotels')];
+  const untaxed = { ...spade, ...taxedLine('VAT 0%', 100), productCode: spade.productCode };
+  const { presenter, state, atRest } = editor({ document: { contact: exported, salesInvoiceItems: [untaxed] } });
+  for (const [contact, taxAmount] of [
+    [home, 20],
+    [exported, 0],
+    [{ ...home, ukDefaultSalesTaxRate: taxNamed('VAT 5%')?.code ?? undefined }, 5],
+    [home, 20],
+  ] as const) {
+    presenter.setContact({ ...contact, currencyCode: 'GBP' });
+    await atRest();
+    expect(state().summary.taxAmount).toBe(taxAmount);
+  }
 });
 
 test('a contact of which only the name is known starts with the mandatory fields too', async () => {

@@ -2,8 +2,9 @@ import { AppModules } from '@/core/constants/AppModules';
 import type { Amount } from '@/core/format/money';
 import { answered, failed, type Result } from '@/core/network/result';
 import { ownTaxes } from '@/core/session/ownTaxes';
+import { contactTaxApplies } from '@/features/product/data/productTaxes';
 import type { DocumentLine } from '../DocumentLine';
-import type { LineAccount, LineProduct } from '../embeddedRecords';
+import type { LineAccount, LineProduct, LineTax } from '../embeddedRecords';
 import { toNumber } from '../tax/amounts';
 import type { CalculatedLine, DocumentResult } from '../tax/TaxCalculator';
 import { TaxesRepository } from '../tax/TaxesRepository';
@@ -38,15 +39,20 @@ export async function taxed(calculation: Promise<CalculatedLine>): Promise<Resul
 
 /** The change alone, at once: for a line that is calculated later, or with its whole document. */
 export function changeLine(line: DocumentLine, change: LineChange, context: LineContext): DocumentLine {
-  const { discount, discountInPercent, customField } = change;
+  const { discount, discountInPercent, customField, tax } = change;
   const changed = providerOf(line).changeItem(line, change, context);
   return {
     ...(isSale(context) ? keepingToItsPart(line, changed, change) : changed),
     ...(discount !== undefined && { discount: toNumber(discount) }),
     ...(discountInPercent !== undefined && { discountInPercent }),
     ...(customField !== undefined && { customField }),
+    ...(tax && ownTaxes().ofContact && { taxChosen: isUsualTax(tax, line, context) ? undefined : 'here' }),
   };
 }
+
+/** Whether the line would bear it by itself. */
+const isUsualTax = ({ code }: LineTax, { product }: DocumentLine, { contactTax }: LineContext) =>
+  code === (contactTaxApplies(contactTax) ? contactTax : product?.tax)?.code;
 
 const providerOf = (line: DocumentLine) => getDocumentItemDataProvider(line.accountCode && !line.productCode ? AppModules.Accounts : AppModules.Product);
 
