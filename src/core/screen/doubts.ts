@@ -8,7 +8,7 @@ let count = 0;
 export const doubtsSoFar = () => count;
 
 /** The screens catch up: at once the one in front, the others when they are next there. */
-function noteDoubt() {
+export function noteDoubt() {
   count += 1;
   raise('Doubt');
 }

@@ -1,6 +1,8 @@
 import { raise } from '@/core/events';
 import { forwarded } from '@/core/network/forwarded';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { noteDoubt } from '@/core/screen/doubts';
+import { isSameInput } from '@/core/screen/isSameInput';
 import type { BookKeeperUser, IamUser, User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -75,12 +77,16 @@ export class DashboardRepository {
     if (!isSameSession()) return settings;
     const isGone = tenant.success && tenant.data?.code === 404;
     // A form that is open there still shows what was entered.
+    const rights = () => [session.getUserRolesPermission(), session.getZelkUser()?.appUserRoleXrefs];
+    const before = rights();
     if (!isGone) {
       if (roles.success) session.setUserRolesPermission(roles.data.permissions);
       if (user.success) session.setZelkUser(user.data);
       if (permissions.data?.[0]) session.setUserPermissions(permissions.data[0].apps);
     }
     raise('OrganisationRenewed', { isGone });
+    // What a record's screen offers was worked out when the record came.
+    if (!isSameInput(before, rights())) noteDoubt();
     return settings;
   }
 

@@ -15,6 +15,7 @@ import { openHome, openRoute } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { useRight } from '@/core/permissions/useRight';
+import { doubtsSoFar } from '@/core/screen/doubts';
 import { tell } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { RootNavigator } from '@/core/start/RootNavigator';
@@ -175,10 +176,15 @@ test('a role that is given or taken away, and an invitation, count once the user
   await requestsEnd();
   expect(offers()).toEqual([false, false]);
 
+  const doubts = doubtsSoFar();
+  await leaveAndReturn();
+  await act(requestsEnd);
+  expect(doubtsSoFar()).toBe(doubts);
   own.roles = roles;
   asha().memberships = [own, other];
   await leaveAndReturn();
   await waitFor(() => expect(offers()).toEqual([true, true]));
+  expect(doubtsSoFar()).toBe(doubts + 1);
   tap('appsMenuAction');
   tap('drawerTenantsToggle');
   await screen.findByTestId(`drawerTenant_${other.tenantId}`);
