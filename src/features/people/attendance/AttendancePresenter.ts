@@ -52,6 +52,8 @@ export class AttendancePresenter extends Presenter {
   private punches = 0;
   /** The clock-in of yesterday that the user has found never ended. */
   private forgotten?: string;
+  /** The clock-in after which the user has worked on until now. */
+  private workedOn?: string;
   private locatedAt = 0;
   private locating?: Promise<void>;
 
@@ -88,9 +90,13 @@ export class AttendancePresenter extends Presenter {
       this.forgotten = clockIn;
       this.loadDay();
     };
+    const goOn = () => {
+      this.workedOn = clockIn;
+      punch();
+    };
     if (isForgotten(clockIn)) forget();
-    else if (!isLate(clockIn, workday)) punch();
-    else askToConfirm({ title: strings('clock_out_late'), message: strings('clocked_in_since', { time: clockIn }), onYes: punch, onNo: forget });
+    else if (!isLate(clockIn, workday) || this.workedOn === clockIn) punch();
+    else askToConfirm({ title: strings('clock_out_late'), message: strings('clocked_in_since', { time: clockIn }), onYes: goOn, onNo: forget });
   }
 
   async punchAttendance() {
@@ -101,12 +107,18 @@ export class AttendancePresenter extends Presenter {
     );
   }
 
-  /** Each of the three steps is a send of its own: only the upload is offered again after a failure. What is punched, and when, stands from the picture on. */
+  /**
+   * Only the upload is offered again after a failure, so each step is a send of its own. What is punched, and when, stands from
+   * the picture on, which may be taken long after the tap that opened the camera.
+   */
   readonly uploadPunchPhoto = (picture: PunchPhoto) =>
-    this.send(
-      () => this.newPunch(),
-      (punch) => punch && this.compress(picture, punch),
-      { key: 'position' },
+    this.beforePunch(
+      () =>
+        void this.send(
+          () => this.newPunch(),
+          (punch) => punch && this.compress(picture, punch),
+          { key: 'position' },
+        ),
     );
 
   private compress(picture: PunchPhoto, punch: Punch) {

@@ -202,6 +202,36 @@ test('a photo that cannot be read makes no punch, and one whose upload fails is 
   expect(punches()).toMatchObject([{ attachments: [expect.any(String)] }]);
 });
 
+test('a camera that was left open in the evening does not book the night', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 10, 17) });
+  onTestFinished(() => void vi.useRealTimers());
+  await signIn(suite, 'unitedStates');
+  window.simulatedDevice = { position: positions.unitedStates };
+  const clockIn = '2026-03-10 16:00';
+  const timeZone = Intl.DateTimeFormat().resolvedOptions().timeZone;
+  await new AttendanceRepository().postAttendance({
+    punchAt: clockIn,
+    clockIn,
+    type: 'CLOCK_IN',
+    timeZone,
+    attachments: ['face.jpeg'],
+    ...positions.unitedStates,
+  });
+  open('AttendanceStack');
+  await screen.findByText('Clocking location: Ferry Building');
+  await tap('Clock out');
+  const camera = navigationRef.getCurrentRoute()?.params as RouteParams<'AttendanceCameraScreen'>;
+  vi.setSystemTime(new Date(2026, 2, 11, 7));
+  act(() => {
+    camera.onCaptureImage({ uri: 'data:image/jpeg,Face', width: 900, height: 1200, fileSize: 4 });
+    navigationRef.goBack();
+  });
+  await answer(/leaving only now/, 'No');
+  await answer(/clock in for today/);
+  await screen.findByText('Clock in');
+  expect(punches()).toHaveLength(1);
+});
+
 test("the report has the day's first minute and its last, and none of its neighbours'", async () => {
   await signIn(suite, 'india');
   const minutes = ['2024-03-04 23:59', '2024-03-05 00:00', '2024-03-05 23:59', '2024-03-06 00:00'];
