@@ -43,6 +43,7 @@ export const leave = {
   leave_from_to: '{from} To {to}',
   // Beside a day of the week on which nobody works
   leave_day_off: 'Holiday',
+  leave_type_gone: '{type} is no longer offered. Choose another type of leave.',
   leave_too_long: 'Cannot apply time on more than maximum consecutive days {days}',
 
   // How long leave takes: up to a day, and longer

@@ -19,7 +19,7 @@ import { daysText } from './daysText';
 import { LeaveApplicationPresenter, noRules } from './LeaveApplicationPresenter';
 import { buildDayList } from './leaveRange';
 import { DocumentRow, EndRows } from './leaveRows';
-import { judge, type LeaveRules, type LeaveValues, optionsOf, rangeOf, startValues } from './leaveValues';
+import { judge, type LeaveValues, optionsOf, rangeOf, startValues } from './leaveValues';
 
 export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScreen'>) {
   const { initialData, callbackRefresh } = route.params;
@@ -47,10 +47,10 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
   );
 
   const validateAndSave = (latest: LeaveValues) => {
-    const judged = (by: LeaveRules) => judge(latest, by, initialData);
+    const judged = (by: Parameters<typeof judge>[1]) => judge(latest, by, initialData);
     const known = presenter.getRules();
-    // A balance that was too low may have been raised since, so it is judged when it has been asked for again.
-    const { fault: ownFault, request } = judged({ ...known, balances: [] });
+    // Balances and the rules of their types may have changed since, so these are judged when they have been asked for again.
+    const { fault: ownFault, request } = judged({ ...known, balances: undefined });
     if (ownFault || !request) return alert(strings('alert'), ownFault, [{ text: strings('ok') }]);
     const { fault, unpaid } = judged(known);
     const submitLeave = () => presenter.submitLeave(judged);

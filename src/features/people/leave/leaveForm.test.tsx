@@ -113,6 +113,18 @@ test('leave is judged by the holidays and the balance of the moment at which it 
 
   // Three more days are pending.
   leave.adjust({ iamUserId: employee.iamUserId, leaveTypeId, balanceAfterAdjustment: 6 });
+  const earned = leave.type(leaveTypeId);
+  for (const [change, message] of [
+    [{ leaveStatus: 'Inactive' }, /Earned Leave is no longer offered/],
+    [{ leaveStatus: 'Active', maxConsecutiveDays: 2 }, /maximum consecutive days 2/],
+  ] as const) {
+    Object.assign(earned, change);
+    await tapAgain(rightButton);
+    await answer(message);
+  }
+  expect(saved()).toEqual([]);
+
+  Object.assign(earned, { maxConsecutiveDays: 3 });
   await tapAgain(rightButton);
   await waitFor(() => expect(saved()).toMatchObject([{ duration: 3 }]));
 });

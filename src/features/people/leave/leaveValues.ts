@@ -49,18 +49,19 @@ export const rangeOf = ({ dates, from, to }: LeaveValues, calendar: WorkCalendar
 const optionOf = ({ leaveType }: LeaveValues, options: LeaveOption[]) => options.find(({ itemData }) => itemData._id === leaveType?._id);
 
 /** How many of the days the balance doesn't cover. */
-export function shortfallOf(values: LeaveValues, days: number, options: LeaveOption[]) {
+export function shortfallOf(values: LeaveValues, days: number, options: LeaveOption[] = []) {
   const option = optionOf(values, options);
   return option ? Math.max(roundQuantity(days - option.data), 0) : 0;
 }
 
-/** The first thing that keeps the application from being sent. */
-export function faultOf(values: LeaveValues, days: number, options: LeaveOption[]) {
-  const rules = optionOf(values, options)?.itemData;
-  const most = values.leaveType?.maxConsecutiveDays;
+/** The first thing that keeps the application from being sent. Without the options only what needs none of their rules. */
+export function faultOf(values: LeaveValues, days: number, options?: LeaveOption[]) {
+  const rules = optionOf(values, options ?? [])?.itemData;
+  const most = rules?.maxConsecutiveDays;
   if (!values.leaveReason) return strings('reason_required');
   if (days <= 0) return strings('please_select_date');
   if (!values.leaveType) return strings('please_select_leave_type');
+  if (options && !rules) return strings('leave_type_gone', { type: values.leaveType.leaveType });
   if (shortfallOf(values, days, options) && !rules?.isAllowForUnpaidLeave) return strings('msg_err_bal_leave_exceed');
   if (rules?.isAttachmentMandatory && !values.documents.length) return strings('msg_upload_leave_doc');
   if (most && most < days) return strings('leave_too_long', { days: most });
@@ -91,7 +92,7 @@ export function buildLeaveRequest(
   };
 }
 
-/** What an application is judged by. */
+/** What an application is judged by. The balances hold the rules of their types. */
 export type LeaveRules = WorkCalendar & { balances: LeaveBalance[] };
 
 export interface Judgement {
@@ -102,8 +103,8 @@ export interface Judgement {
   request?: LeaveRequest;
 }
 
-export function judge(values: LeaveValues, rules: LeaveRules, edited?: LeaveApplication): Judgement {
-  const options = optionsOf(rules.balances, edited);
+export function judge(values: LeaveValues, rules: WorkCalendar & Partial<LeaveRules>, edited?: LeaveApplication): Judgement {
+  const options = rules.balances && optionsOf(rules.balances, edited);
   const range = rangeOf(values, rules);
   const days = range?.days ?? 0;
   return {
