@@ -4,6 +4,7 @@ import { people } from '@/../suite/demo/demo';
 import { ExpenseClaims } from '@/../suite/engines/expenseClaims';
 import { answer, back, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { parseHttpError } from '@/core/errors/httpErrors';
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
@@ -159,17 +160,44 @@ test('the single form stays after a failed update, and saving again completes th
   expect(suite.sent(upload)).toHaveLength(1);
 });
 
-test('a claim that was approved before its form heard of its filing stays approved when it is saved again', async () => {
+test('a filing whose answer is lost is looked up; what was approved before its form heard of it stays as it was filed', async () => {
   await signIn(suite, 'employee');
   const { claims } = new ExpenseClaims(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
   open('ManualEntryScreen', { isAdmin: false, claimData: receipt('Cabs'), submitted() {} });
   suite.failNext('PUT v1/expenses/31', 'lost');
   await tap(rightButton);
-  await answer(/Still a draft/, 'Cancel');
-  Object.assign(claims.find(31) ?? {}, { status: 'APPROVED' });
+  await returnsTo('Home');
+  expect(claims.find(31)).toMatchObject({ status: 'PENDING' });
+
+  act(() => openRoute('ManualEntryScreen', { isAdmin: false, claimData: receipt('Lodge'), submitted() {} }));
+  await isAt('ManualEntryScreen');
+  suite.failNext('PUT v1/expenses/32', 'lost');
+  const read = ExpenseClaimsApiClient.prototype.fetchExpenseById;
+  const reads = vi.spyOn(ExpenseClaimsApiClient.prototype, 'fetchExpenseById');
+  reads.mockImplementationOnce((id) => read.call(new ExpenseClaimsApiClient(), id)).mockImplementationOnce(async () => parseHttpError());
+  await tapAgain(rightButton);
+  await answer(/not confirmed: Lodge/, 'Cancel');
+  Object.assign(claims.find(32) ?? {}, { status: 'APPROVED' });
+  await type('textInputViewClaimAmount0', '99');
+  await tapAgain(rightButton);
+  await answer(/already been filed/);
+  await type('textInputViewClaimAmount0', '120.50');
   await tapAgain(rightButton);
   await returnsTo('Home');
-  expect((await ownClaims())[0]).toMatchObject({ id: 31, status: 'APPROVED' });
+  expect(claims.find(32)).toMatchObject({ status: 'APPROVED', totalAmount: 120.5 });
+});
+
+test('a draft that was filed on another phone keeps what it was filed with', async () => {
+  await signIn(suite, 'employee');
+  const draft = (await ownClaims()).find(({ status }) => status === 'DRAFT');
+  const { claims } = new ExpenseClaims(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
+  open('ManualEntryScreen', { isAdmin: false, draft, submitted() {} });
+  await isAt('ManualEntryScreen');
+  const filed = { status: 'PENDING', attachments: [7], otherDetails: 'To the fair' };
+  Object.assign(claims.find(draft?.id) ?? {}, filed);
+  await tap(rightButton);
+  await answer(/already been filed/);
+  expect(claims.find(draft?.id)).toMatchObject(filed);
 });
 
 test('an interrupted claim is filed from the home, as the same claim with its category, group and receipts', async () => {

@@ -36,6 +36,7 @@ export const expenseClaims = {
   fail_try_again: 'Not filed yet',
   claim_still_draft: 'Still a draft, which no approver sees: {merchants}. The receipts could not be attached.',
   claim_not_confirmed: 'The server has not confirmed: {merchants}. Look at your claims before you file again.',
+  claim_filed_meanwhile: 'This claim has already been filed and can no longer be changed. What you have entered here since is not in it.',
   // Several claims filed under one name
   group_claim: 'Group',
   enter_group_claim_name: 'A name, such as a trip',

@@ -1,15 +1,17 @@
 import type { BaseException } from '@/core/errors/BaseException';
+import { outdated } from '@/core/errors/conflicts';
 import { parseHttpError } from '@/core/errors/httpErrors';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { tellUnfinished } from '@/core/errors/tellUnfinished';
 import { raise } from '@/core/events';
 import { AttachmentApiClient, AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { forgetWith, outlasting } from '@/core/session/leftovers';
 import type { Picture } from '@/platform/pictures';
-import type { ClaimAttachment, ExpenseClaim, GroupClaimBody } from './claims';
+import type { ExpenseClaim, GroupClaimBody } from './claims';
 import { ExpenseClaimsApiClient } from './ExpenseClaimsApiClient';
 import { ClaimStatus } from './statuses';
 
@@ -17,18 +19,20 @@ import { ClaimStatus } from './statuses';
 export interface DraftClaim {
   id: number;
   uploaded: Map<string, number>;
-  /** What the server had of it before. */
-  attached: ClaimAttachment[];
+  /** This phone has made it, or has tried to file it. */
+  isOwn: boolean;
+  /** What it was last to be filed with. */
+  sent?: object;
   expenseGroup?: string;
   /** Of the organisation that the claim was filed in: the user can be in another one before the pictures have arrived. */
   claims: ExpenseClaimsApiClient;
   attachments: AttachmentApiClient;
 }
 
-export const draftOf = ({ id, attachments, expenseGroup }: ExpenseClaim): DraftClaim => ({
+export const draftOf = ({ id, expenseGroup }: ExpenseClaim, isOwn = true): DraftClaim => ({
   id,
+  isOwn,
   uploaded: new Map(),
-  attached: attachments ?? [],
   expenseGroup: expenseGroup || undefined,
   claims: new ExpenseClaimsApiClient().keepSession(),
   attachments: new AttachmentApiClient().keepSession(),
@@ -46,19 +50,34 @@ export function completeClaim(draft: DraftClaim, record: object, pictures: Pictu
   return outlasting(addresses, () => fileDraft(draft, record, pictures, expenseGroup)).finally(() => arriving.delete(draft.id));
 }
 
-const isDecided = ({ status }: ExpenseClaim) => status !== ClaimStatus.DRAFT && status !== ClaimStatus.PENDING;
+/** It may have been filed although no answer came, or on another phone. A decision on it must stand, and so must what the other phone has filed. */
+const mayFile = ({ isOwn }: DraftClaim, { status }: ExpenseClaim) => status === ClaimStatus.DRAFT || (isOwn && status === ClaimStatus.PENDING);
 
 async function fileDraft(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup?: string): Promise<Result<unknown>> {
   const uploads = await Promise.all(pictures.map((picture) => uploadImage(draft, picture)));
   const failure = uploads.find(({ success }) => !success);
-  if (failure) return failure;
-  // It may have been filed although no answer came, and a decision on it must stand.
+  if (failure?.error) return stillDraft(failure.error);
   const newest = await draft.claims.fetchExpenseById(draft.id);
-  if (!newest.success || isDecided(newest.data)) return newest;
-  const attachments = [...draft.attached, ...uploads.flatMap(({ data }) => data ?? [])];
+  if (!newest.success) return newest;
+  const sent = { record, addresses: pictures.map(({ uri }) => uri) };
+  if (!mayFile(draft, newest.data)) {
+    const isAsSent = draft.isOwn && isSameInput(draft.sent ?? sent, sent);
+    return isAsSent ? newest : outdated(() => showMessage(strings('claim_filed_meanwhile')));
+  }
+  const ownIds = [...draft.uploaded.values()];
+  const others = (newest.data.attachments ?? []).filter((attachment) => !ownIds.some((id) => id === attachment));
+  const attachments = [...others, ...uploads.flatMap(({ data }) => data ?? [])];
   const attachmentIds = attachments.filter((attachment) => typeof attachment === 'number');
-  return draft.claims.updateExpense(draft.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds, attachments });
+  Object.assign(draft, { isOwn: true, sent });
+  const filed = await draft.claims.updateExpense(draft.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds, attachments });
+  if (!filed.error?.mayBeDone || newest.data.status !== ClaimStatus.DRAFT) return filed;
+  const settled = await draft.claims.fetchExpenseById(draft.id);
+  if (!settled.success) return filed;
+  return settled.data.status === ClaimStatus.DRAFT ? stillDraft(filed.error) : settled;
 }
+
+/** Whatever became of the request, the claim is known not to be filed. */
+const stillDraft = (error: BaseException) => failed(Object.assign(error, { mayBeDone: false }));
 
 async function uploadImage({ uploaded, attachments }: DraftClaim, picture: Picture): Promise<Result<number>> {
   const known = uploaded.get(picture.uri);
@@ -73,9 +92,10 @@ async function uploadImage({ uploaded, attachments }: DraftClaim, picture: Pictu
   return answered(attachmentId);
 }
 
-/** No approver sees a draft, so the user has to hear of it. */
+/** No approver sees a draft, so the user has to hear of it; also where nobody knows whether it still is one. */
 export function tellStillDraft(merchants: (string | undefined)[], error: BaseException, retry: () => void) {
-  tellUnfinished(strings('fail_try_again'), strings('claim_still_draft', { merchants: merchants.join(', ') }), error, retry);
+  const text = error.mayBeDone ? 'claim_not_confirmed' : 'claim_still_draft';
+  tellUnfinished(strings('fail_try_again'), strings(text, { merchants: merchants.join(', ') }), error, retry);
 }
 
 /** Goes on after the form has closed. The claims that fail share one alert, and one retry. */
@@ -88,7 +108,8 @@ export async function completeGroup({ expneses, expneseGroupName }: GroupClaimBo
   async function complete(open: typeof drafts) {
     const results = await Promise.all(open.map(({ entry, draft }) => completeClaim(draft, entry, entry.attachmentImageArray, expneseGroupName)));
     const failed = open.filter((_, place) => !results[place]?.success);
-    const error = results.find(({ success }) => !success)?.error;
+    const errors = results.flatMap(({ error }) => error ?? []);
+    const error = errors.find(({ mayBeDone }) => mayBeDone) ?? errors[0];
     const merchants = failed.map(({ entry }) => entry.merchant);
     if (failed.length < open.length) raise('RefreshClaims');
     if (error) tellStillDraft(merchants, error, () => void complete(failed));

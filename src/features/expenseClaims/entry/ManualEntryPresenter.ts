@@ -21,7 +21,7 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
 
   /** A draft is completed, and no second claim created. */
   open(isAdmin: boolean, draft?: ExpenseClaim) {
-    if (draft) this.draft = draftOf(draft);
+    if (draft) this.draft = draftOf(draft, false);
     // A claim can be filed without them, but a draft would lose the category that it has.
     this.load(() => this.repository.getCategories(isAdmin), this.view.showCategories, { loader: 'never', needed: !!draft?.category });
     const getCurrency = async () => {
