@@ -160,6 +160,25 @@ test('the single form stays after a failed update, and saving again completes th
   expect(suite.sent(upload)).toHaveLength(1);
 });
 
+test.each([
+  ['MultipleManualEntryScreen', 'POST v1/expenses/multi', [receipt('Cabs'), receipt('Lodge')]],
+  ['ManualEntryScreen', 'POST v1/expenses', receipt('Cabs')],
+] as const)('%s: receipts whose first answer is lost make one claim each when they are saved again', async (form, request, claimData) => {
+  await signIn(suite, 'employee');
+  const before = (await ownClaims()).length;
+  open(form as 'ManualEntryScreen', { isAdmin: false, claimData: claimData as ReturnType<typeof receipt>, submitted() {} });
+  await isAt(form);
+  suite.failNext(request, 'lost');
+  await tap(rightButton);
+  await answer('look whether it was saved');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  const count = Array.isArray(claimData) ? 2 : 1;
+  const filed = { status: 'PENDING', attachments: [expect.any(Number)] };
+  await waitFor(async () => expect((await ownClaims()).slice(0, count)).toMatchObject(Array(count).fill(filed)));
+  expect(await ownClaims()).toHaveLength(before + count);
+});
+
 test('a filing whose answer is lost is looked up; what was approved before its form heard of it stays as it was filed', async () => {
   await signIn(suite, 'employee');
   const { claims } = new ExpenseClaims(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
