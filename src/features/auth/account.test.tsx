@@ -12,7 +12,9 @@ import { readStoredTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AlertHost } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
+import { LinkEmailScreen } from './linking/LinkEmailScreen';
 import { MergeAccountScreen } from './merge/MergeAccountScreen';
+import { VerifyMobileOTPScreen } from './mobile/VerifyMobileOTPScreen';
 import { ChangePasswordScreen } from './password/ChangePasswordScreen';
 import { ProfileScreen } from './profile/ProfileScreen';
 
@@ -21,7 +23,8 @@ const { suite } = useSuite();
 async function openProfile(person: DemoPersonName) {
   await signIn(suite, person);
   const page = (name: string) => () => <Text>{name}</Text>;
-  const screens = { LandingScreen: ProfileScreen, ChangePasswordScreen, MergeAccountScreen, Landing: page('new home'), Onboarding: page('sign-in page') };
+  const others = { ChangePasswordScreen, LinkEmailScreen, MergeAccountScreen, VerifyMobileOTPScreen };
+  const screens = { LandingScreen: ProfileScreen, ...others, Landing: page('new home'), Onboarding: page('sign-in page') };
   render(
     <>
       <NavigationContainer ref={navigationRef}>
@@ -49,6 +52,23 @@ test('the profile shows what the account has, and offers what it lacks', async (
   window.simulatedDevice = { biometrics: { kind: 'fingerprint', recognised: true, enrolled: false } };
   await openProfile('india');
   await waitFor(() => expect(rows().join(' ')).toBe('MOBILE EMAIL DELETE_ACCOUNT PRIVACY TWO_FA CHANGE_PASSWORD LANGUAGE CONTACT_US OWNER MEMBER VERSION'));
+});
+
+test('a mobile number that was added shows also when no answer told so', async () => {
+  window.simulatedDevice = { country: 'IN' };
+  await openProfile('auditor');
+  tap('accountInfo_LINK');
+  await screen.findByTestId('mobileNumber');
+  type('mobileNumber', '9000000001');
+  tap('submitButton');
+  await screen.findByTestId('codeCells');
+  suite.failNext('confirmotp', 'lost');
+  type('codeCells', '123456');
+  await screen.findByRole('alertdialog');
+  answer('OK');
+  act(() => navigationRef.goBack());
+  await screen.findByTestId('accountInfo_MOBILE');
+  expect(screen.queryByTestId('accountInfo_LINK')).toBeNull();
 });
 
 test('whoever signed in through Google sees no password to change, and needs none to delete the account', async () => {

@@ -33,7 +33,7 @@ export class ProfilePresenter extends Presenter<ProfileView> {
   private readonly session = TokenManager.shared();
 
   getUserDetails() {
-    this.load(() => this.dashboard.getUserDetails(), this.view.showUserDetails, quietly);
+    this.load(() => this.dashboard.getUserDetails(), this.view.showUserDetails, { ...quietly, catchesUp: true });
   }
 
   getUserTenants() {

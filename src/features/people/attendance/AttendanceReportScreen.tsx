@@ -10,7 +10,7 @@ import { Icon } from '@/component/picture/Icon';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
-import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDisplayDate, getDisplayTime, getMaxOfTodayOrBBDate } from '@/core/format/dates';
+import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDisplayDate, getDisplayDateTime, getDisplayTime, getMaxOfTodayOrBBDate } from '@/core/format/dates';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { settings } from '@/core/settings';
@@ -72,11 +72,14 @@ const boxes = {
 function PunchBox({ record, kind }: { record: Attendance; kind: keyof typeof boxes }) {
   const { name, testID, backgroundColor } = boxes[kind];
   const position = positionOf({ latitude: record[`${kind}Latitude`], longitude: record[`${kind}Longitude`] });
+  const time = record[kind];
+  // The next day's is told apart: a clock-out in the morning may end a night, or have been forgotten.
+  const isOfDay = getDateInYYYYMMDDFormat(time) === getDateInYYYYMMDDFormat(record.clockIn ?? time);
   const showPlace = () => position && links.open(`${settings.MAP_LINK_URL}?q=${position.latitude},${position.longitude}`);
   return (
     <Touchable testID={testID} disabled={!position} onPress={showPlace} style={[styles.box, { backgroundColor }]}>
       <AppText kind="detail" style={styles.time}>
-        {strings(name) + (record[kind] ? getDisplayTime(record[kind]) : '-')}
+        {strings(name) + (time ? (isOfDay ? getDisplayTime(time) : getDisplayDateTime(time)) : '-')}
       </AppText>
       <Icon name="chevron-right" size={18} />
     </Touchable>

@@ -244,6 +244,9 @@ test("the report has the day's first minute and its last, and none of its neighb
 
 test("the report links to where a punch was made, and doesn't keep one day's rows under another date", async () => {
   await signIn(suite, 'india');
+  const yesterday = getDateInYYYYMMDDFormat(getTodayPlusDays(-1));
+  const { rows } = attendancesOf(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  Object.assign(rows.find(({ localClockIn }) => localClockIn.startsWith(yesterday)) ?? {}, { clockOut: new Date().toISOString() });
   open('AttendanceStack');
   const choose = async (days: number) => {
     await tap('attendanceDate');
@@ -253,6 +256,7 @@ test("the report links to where a punch was made, and doesn't keep one day's row
   await tap('insert-chart');
   await choose(-1);
   await screen.findByTestId('attendances_19');
+  expect(screen.getAllByText(/Check Out: \d\d \w+ \d{4} /)).toHaveLength(1);
   const linked = vi.spyOn(links, 'open').mockResolvedValue();
   onTestFinished(() => linked.mockRestore());
   await tap('checkIn');
