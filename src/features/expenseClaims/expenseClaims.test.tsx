@@ -163,20 +163,59 @@ test('the single form stays after a failed update, and saving again completes th
 test.each([
   ['MultipleManualEntryScreen', 'POST v1/expenses/multi', [receipt('Cabs'), receipt('Lodge')]],
   ['ManualEntryScreen', 'POST v1/expenses', receipt('Cabs')],
-] as const)('%s: receipts whose first answer is lost make one claim each when they are saved again', async (form, request, claimData) => {
+] as const)('%s: receipts whose first answer is lost make one claim each, and nobody has to look for them', async (form, request, claimData) => {
   await signIn(suite, 'employee');
   const before = (await ownClaims()).length;
   open(form as 'ManualEntryScreen', { isAdmin: false, claimData: claimData as ReturnType<typeof receipt>, submitted() {} });
   await isAt(form);
   suite.failNext(request, 'lost');
   await tap(rightButton);
-  await answer('look whether it was saved');
-  await tapAgain(rightButton);
   await returnsTo('Home');
   const count = Array.isArray(claimData) ? 2 : 1;
   const filed = { status: 'PENDING', attachments: [expect.any(Number)] };
   await waitFor(async () => expect((await ownClaims()).slice(0, count)).toMatchObject(Array(count).fill(filed)));
   expect(await ownClaims()).toHaveLength(before + count);
+});
+
+test('receipts whose claims were made without an answer complete those, and nothing is filed twice or left as a draft', async () => {
+  await signIn(suite, 'employee');
+  const before = (await ownClaims()).length;
+  open('MultipleManualEntryScreen', { isAdmin: false, claimData: [receipt('Cabs'), receipt('Cabs'), receipt('Lodge')], submitted() {} });
+  await tap('claimAdd');
+  await type('textInputViewClaimMerchant3', 'Tips');
+  await type('textInputViewClaimAmount3', '20');
+  suite.failNext('POST v1/expenses/multi', 'lost');
+  suite.failNext('GET v1/expenses', 'none');
+  await tap(rightButton);
+  await answer('look whether it was saved');
+  await type('textInputViewClaimAmount2', '99');
+  await type('textInputViewClaimAmount3', '25');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  await waitFor(async () => {
+    const made = (await ownClaims())
+      .slice(0, -before)
+      .map(({ merchant, totalAmount, status, attachments }) => [merchant, totalAmount, status, attachments?.length]);
+    expect(made.sort()).toEqual([
+      ['Cabs', 120.5, 'PENDING', 1],
+      ['Cabs', 120.5, 'PENDING', 1],
+      ['Lodge', 99, 'PENDING', 1],
+      ['Tips', 25, 'PENDING', 0],
+    ]);
+  });
+  expect(suite.sent('POST v1/expenses/multi')).toHaveLength(1);
+});
+
+test('receipts whose claim never reached the server are saved again without a question', async () => {
+  await signIn(suite, 'employee');
+  const before = (await ownClaims()).length;
+  open('ManualEntryScreen', { isAdmin: false, claimData: receipt('Cabs'), submitted() {} });
+  suite.failNext('POST v1/expenses', 'none');
+  await tap(rightButton);
+  await answer('look whether it was saved');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(await ownClaims()).toHaveLength(before + 1);
 });
 
 test('a filing whose answer is lost is looked up; what was approved before its form heard of it stays as it was filed', async () => {

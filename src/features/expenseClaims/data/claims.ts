@@ -123,7 +123,7 @@ export const entryOfDraft = ({ merchant, totalAmount, spendDate, otherDetails }:
 });
 
 /** A claim with pictures is a draft until they have arrived. */
-export const firstStatus = (entry: ManualEntryData) => (entry.attachmentImageArray.length ? ClaimStatus.DRAFT : ClaimStatus.PENDING);
+const firstStatus = (entry: ManualEntryData) => (entry.attachmentImageArray.length ? ClaimStatus.DRAFT : ClaimStatus.PENDING);
 
 export function groupClaimBody(name: string, entries: ManualEntryData[]): GroupClaimBody {
   return {

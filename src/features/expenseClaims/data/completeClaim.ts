@@ -1,5 +1,5 @@
 import type { BaseException } from '@/core/errors/BaseException';
-import { outdated } from '@/core/errors/conflicts';
+import { Outdated, outdated } from '@/core/errors/conflicts';
 import { parseHttpError } from '@/core/errors/httpErrors';
 import { showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { tellUnfinished } from '@/core/errors/tellUnfinished';
@@ -24,6 +24,8 @@ export interface DraftClaim {
   /** What it was last to be filed with. */
   sent?: object;
   expenseGroup?: string;
+  /** It was created without pictures, and so filed at once. */
+  isComplete?: boolean;
   /** Of the organisation that the claim was filed in: the user can be in another one before the pictures have arrived. */
   claims: ExpenseClaimsApiClient;
   attachments: AttachmentApiClient;
@@ -99,23 +101,25 @@ export function tellStillDraft(merchants: (string | undefined)[], error: BaseExc
 }
 
 /** Goes on after the form has closed. The claims that fail share one alert, and one retry. */
-export async function completeGroup({ expneses, expneseGroupName }: GroupClaimBody, created: (ExpenseClaim | null)[]) {
+export async function completeGroup({ expneses, expneseGroupName }: GroupClaimBody, created: (DraftClaim | undefined)[]) {
   const drafts = expneses.flatMap((entry, place) => {
-    const claim = created[place];
-    return claim?.id != null && entry.attachmentImageArray.length ? [{ entry, draft: draftOf(claim) }] : [];
+    const draft = created[place];
+    return draft && !draft.isComplete ? [{ entry, draft }] : [];
   });
 
   async function complete(open: typeof drafts) {
     const results = await Promise.all(open.map(({ entry, draft }) => completeClaim(draft, entry, entry.attachmentImageArray, expneseGroupName)));
-    const failed = open.filter((_, place) => !results[place]?.success);
-    const errors = results.flatMap(({ error }) => error ?? []);
+    for (const { error } of results) if (error instanceof Outdated) error.show();
+    const isOpen = (error?: BaseException | null) => !!error && !(error instanceof Outdated);
+    const failed = open.filter((_, place) => isOpen(results[place]?.error));
+    const errors = results.flatMap(({ error }) => error ?? []).filter(isOpen);
     const error = errors.find(({ mayBeDone }) => mayBeDone) ?? errors[0];
     const merchants = failed.map(({ entry }) => entry.merchant);
     if (failed.length < open.length) raise('RefreshClaims');
     if (error) tellStillDraft(merchants, error, () => void complete(failed));
   }
 
-  const lost = expneses.filter((_, place) => created[place]?.id == null).map(({ merchant }) => merchant);
+  const lost = expneses.filter((_, place) => !created[place]).map(({ merchant }) => merchant);
   if (lost.length) showSingleActionAlertDialog(strings('fail_try_again'), strings('claim_not_confirmed', { merchants: lost.join(', ') }), strings('ok'));
   await complete(drafts);
 }

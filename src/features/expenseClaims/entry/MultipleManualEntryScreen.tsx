@@ -59,7 +59,11 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
     checks: { rows: (rows) => groupFault(entriesOf(rows)) },
     faults: 'alert',
     alertTitle: strings('alert'),
-    send: ({ name, rows }) => presenter.createMultipleExpenseClaim(groupClaimBody(name, entriesOf(rows))),
+    send: ({ name, rows }) =>
+      presenter.createMultipleExpenseClaim(
+        groupClaimBody(name, entriesOf(rows)),
+        rows.map(({ key }) => key),
+      ),
   });
 
   // Receipts that were photographed are lost with the form, even before anything is typed.
