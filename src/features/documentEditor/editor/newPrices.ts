@@ -1,8 +1,7 @@
-import { CurrencyUtils } from '@/core/format/money';
 import { answered, type Result } from '@/core/network/result';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { isSale, type LineContext } from '@/features/documents/data/lines/LineContext';
-import { getDocumentItemPrice, getDocumentItemQuantity } from '@/features/documents/data/lines/quantities';
+import { getDocumentItemPrice, getDocumentItemQuantity, pricesIn } from '@/features/documents/data/lines/quantities';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import type { DocumentPrice } from '@/features/product/data/productLookUps';
 import { listedPrice, loadListPrices, type Priced } from '../data/listPrices';
@@ -41,7 +40,7 @@ export async function loadPrices(document: Priced, lines: DocumentLine[], former
   for (const line of outdated.data) {
     const product = products.data.find(({ productId, pid }) => line.productCode === (productId ?? pid));
     const price = Number(product?.[isSale(context) ? 'salesPrice' : 'purchasePrice']);
-    if (price) usual.set(getDocumentItemKey(line), CurrencyUtils.convertFromBase(price, context.exchangeRate || 1));
+    if (price) usual.set(getDocumentItemKey(line), pricesIn(context.exchangeRate, price, line.documentUOMSchemaDefinition).unitPrice);
   }
   return answered({ listed: listed.data, usual });
 }

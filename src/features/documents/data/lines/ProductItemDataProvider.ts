@@ -1,5 +1,4 @@
 import type { BaseException } from '@/core/errors/BaseException';
-import { CurrencyUtils } from '@/core/format/money';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import { getComplianceProductDetails } from '@/features/product/data/productTaxes';
 import type { DocumentLine, LineUnit } from '../DocumentLine';
@@ -12,7 +11,7 @@ import { priceInBase } from './enteredAmounts';
 import { getDocumentWithTaxDetails, getNewDocumentLineItem } from './getNewDocumentLineItem';
 import type { ItemDataProvider } from './ItemDataProvider';
 import { calculatorFor, isInterState, isSale, type LineContext } from './LineContext';
-import { getDocumentItemQuantity, toBaseUnitPrice, toBaseUnits } from './quantities';
+import { getDocumentItemQuantity, pricesIn, toBaseUnitPrice, toBaseUnits } from './quantities';
 
 export const ProductItemDataProvider: ItemDataProvider<LineProduct> = {
   async prepareDocument(record, context) {
@@ -63,11 +62,11 @@ function withPrice(line: DocumentLine, price: number): DocumentLine {
 
 function inUnit(line: DocumentLine, unit: LineUnit | null, { exchangeRate }: LineContext): DocumentLine {
   const { initialUnitPrice } = line;
-  const unitPrice = initialUnitPrice ? CurrencyUtils.convertFromBase(initialUnitPrice, exchangeRate || 1) : toNumber(line.unitPrice);
+  const prices = initialUnitPrice ? pricesIn(exchangeRate, initialUnitPrice, unit) : pricesIn(1, toNumber(line.unitPrice), unit);
   const fields = unit
-    ? { documentUOMSchemaDefinition: unit, documentUom: unit.sinkUOM, uomUnitPrice: toBaseUnits(unitPrice, unit) }
+    ? { documentUOMSchemaDefinition: unit, documentUom: unit.sinkUOM }
     : { documentUOMSchemaDefinition: null, documentUom: line.product?.stockUom, uomUnitPrice: 0 };
-  return withQuantity({ ...line, ...fields, unitPrice }, getDocumentItemQuantity(line));
+  return withQuantity({ ...line, ...prices, ...fields }, getDocumentItemQuantity(line));
 }
 
 /** A chosen tax is calculated, also where the amounts of the one before were typed. */

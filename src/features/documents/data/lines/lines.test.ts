@@ -103,6 +103,26 @@ test('a line in another unit is counted in base units, through a price list and 
   expect(again).toMatchObject({ documentUOMSchemaDefinition: null, documentUom: 3, uomUnitPrice: 0, unitPrice: 800, productQuantity: 125 });
 });
 
+// 4.38 ringgit to the dollar.
+test.each([
+  ['screws at 0.05, ten boxes of 1,000', 0.05, 1000, 1, 10, 50, 11.42, 114.2],
+  ['knives at 89.90, a box of 12', 89.9, 12, 1, 1, 1078.8, 246.3, 246.3],
+  ['tea at 4.00 a kilo, 5,000 g', 4, 1, 1000, 5000, 0.004, 0.00091, 4.55],
+])('in a foreign currency the price is rounded for the larger unit: %s', async (_, salesPrice, source, sink, quantity, atHome, abroad, total) => {
+  const unit = { sinkUOM: 9, sourceConversionFactor: source, sinkConversionFactor: sink };
+  const dollars = 1 / 4.38;
+  const inDollars = { ...sale, exchangeRate: dollars };
+  const priced = async (context: LineContext) => recompute(await newLine(product({ salesPrice }), context), { unit, quantity }, context);
+  const costs = (uomUnitPrice: number, totalAmount: number) => ({ uomUnitPrice: expect.closeTo(uomUnitPrice, 8), totalAmount: expect.closeTo(totalAmount, 8) });
+
+  const made = { home: await priced(sale), abroad: await priced(inDollars) };
+  expect(made).toMatchObject({ home: costs(atHome, atHome * quantity), abroad: costs(abroad, total) });
+  const [sent] = prepareAfterExchangeRateChange([made.home], 1, dollars);
+  expect(await recompute(sent ?? {}, {}, inDollars)).toMatchObject(costs(abroad, total));
+  for (const [back] of [prepareAfterExchangeRateChange([sent ?? {}], dollars, 1), prepareAfterExchangeRateChange([made.abroad], dollars, 1)])
+    expect(await recompute(back ?? {}, {}, sale)).toMatchObject(costs(atHome, atHome * quantity));
+});
+
 test('an account line has an amount, and TDS that is converted with it', async () => {
   const context: LineContext = { side: 'PURCHASE', exchangeRate: 2 };
   const line = await recompute(await newLine({ code: '5050', name: 'Rent', taxRate: 10 }, context), { price: '200', description: 'May' }, context);

@@ -1,7 +1,7 @@
 import { getTimeStampNow } from '@/core/format/dates';
-import type { DocumentLine } from '../DocumentLine';
+import type { DocumentLine, LineUnit } from '../DocumentLine';
 import { convertEntered } from './enteredAmounts';
-import { toBaseUnitPrice } from './quantities';
+import { leadingPrice, pricesIn, toBaseUnitPrice, toBaseUnits } from './quantities';
 
 /** Gives a key to the lines that have none, above those in the list. Changes the lines it is given. */
 export function prepareItems(lines?: DocumentLine[] | null) {
@@ -28,16 +28,25 @@ export function prepareAfterExchangeRateChange(lines: DocumentLine[], fromRate: 
       }
     }
 
+    /** One of the two prices follows the other, unless both are again as they were entered. */
+    function convertPrices(unit: LineUnit) {
+      const leading = leadingPrice(unit);
+      const following = leading === 'unitPrice' ? 'uomUnitPrice' : 'unitPrice';
+      convert(line, [leading], line.initialUnitPrice && pricesIn(1, line.initialUnitPrice, unit)[leading]);
+      convert(line, [following]);
+      const [first, second] = [entered[leading], entered[following]];
+      if (!line[leading] || !second || (first?.rate === toRate && second.rate === toRate)) return;
+      const shown = (leading === 'unitPrice' ? toBaseUnits : toBaseUnitPrice)(line[leading], unit);
+      line[following] = shown;
+      entered[following] = { ...second, shown };
+    }
+
     const { documentUOMSchemaDefinition: unit } = line;
     if (line.accountCode) {
       convert(line, ['amount'], line.amountInBaseCurrency);
       if (line.unitPrice) line.unitPrice = line.amount;
-    } else convert(line, ['unitPrice', 'uomUnitPrice'], unit ? undefined : line.unitPriceInBaseCurrency);
-    // The price of the chosen unit decides, unless both are again as they were entered.
-    if (unit && line.uomUnitPrice && entered.unitPrice && entered.unitPrice.rate !== toRate) {
-      line.unitPrice = toBaseUnitPrice(line.uomUnitPrice, unit);
-      entered.unitPrice = { ...entered.unitPrice, shown: line.unitPrice };
-    }
+    } else if (unit) convertPrices(unit);
+    else convert(line, ['unitPrice', 'uomUnitPrice'], line.unitPriceInBaseCurrency);
     convert(line, ['offeredPrice']);
     if (!line.discountInPercent) convert(line, ['discount']);
     if (line.userSetTaxes) convert(line, typedTaxes);

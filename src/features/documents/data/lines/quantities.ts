@@ -1,3 +1,4 @@
+import { CurrencyUtils } from '@/core/format/money';
 import type { DocumentLine, LineUnit } from '../DocumentLine';
 import { toNumber } from '../tax/amounts';
 
@@ -22,3 +23,17 @@ export const getUOMSchemaDisplayData = ({ productQuantity, product }: DocumentLi
 export const toBaseUnits = (quantity: number, unit?: LineUnit | null) => (quantity * (unit?.sourceConversionFactor || 1)) / (unit?.sinkConversionFactor || 1);
 
 export const toBaseUnitPrice = (price: number, unit?: LineUnit | null) => (price * (unit?.sinkConversionFactor || 1)) / (unit?.sourceConversionFactor || 1);
+
+/** Of the chosen unit's price and that of the base unit, the one for more goods. Amounts are rounded there, and the other follows, or the rounding would be multiplied. */
+export const leadingPrice = (unit?: LineUnit | null) => (toBaseUnits(1, unit) > 1 ? 'uomUnitPrice' : 'unitPrice');
+
+/** What a product costs in a document's currency, by its price for one base unit in the organisation's. */
+export function pricesIn(exchangeRate: number | undefined, price: number, unit?: LineUnit | null) {
+  const converted = (amount: number) => ((exchangeRate || 1) === 1 ? amount : CurrencyUtils.convertFromBase(amount, exchangeRate || 1));
+  if (leadingPrice(unit) === 'unitPrice') {
+    const unitPrice = converted(price);
+    return { unitPrice, uomUnitPrice: toBaseUnits(unitPrice, unit) };
+  }
+  const uomUnitPrice = converted(toBaseUnits(price, unit));
+  return { unitPrice: toBaseUnitPrice(uomUnitPrice, unit), uomUnitPrice };
+}
