@@ -89,7 +89,9 @@ export interface GroupClaimBody {
 }
 
 /** Of a receipt that couldn't be read there is only the picture. */
-export type AnalysedReceipt = Partial<ScannedClaimData<Picture>>;
+export interface AnalysedReceipt extends Partial<ScannedClaimData<Picture>> {
+  printedTotal?: string;
+}
 
 /** Claims are in the currency of the organisation that employs the user, which needn't be the selected one's. */
 export const getClaimCurrency = () => TokenManager.shared().getPeopleTenantCurrency() ?? '';

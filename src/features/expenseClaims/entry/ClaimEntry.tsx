@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { DateRow } from '@/component/form/DateRow';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
@@ -5,12 +6,15 @@ import { SheetRow } from '@/component/form/SheetRow';
 import { SuggestionField } from '@/component/form/SuggestionField';
 import { TextInputView } from '@/component/form/TextInputView';
 import { typedRow } from '@/component/form/typedRow';
+import { AppText } from '@/component/text/AppText';
 import { showApiError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { pictures } from '@/platform/pictures';
 import type { ExpenseCategory, ManualEntryData } from '../data/claims';
+import { otherCurrency } from '../data/otherCurrency';
 import { ClaimPictures } from './ClaimPictures';
 
 export type EntryPatch = Partial<ManualEntryData> | ((latest: ManualEntryData) => Partial<ManualEntryData>);
@@ -20,6 +24,8 @@ interface ClaimEntryProps {
   change(patch: EntryPatch): void;
   categories: ExpenseCategory[];
   currency: string;
+  /** The total as its receipt shows it. */
+  printedTotal?: string;
   /** Its place in the form. */
   index: number;
   /** The form's only entry: its category comes from a sheet, and its pictures have a row. */
@@ -32,8 +38,9 @@ async function pickReceipt() {
 }
 
 /** The fields of one claim. */
-export function ClaimEntry({ entry, change, categories, currency, index, single }: ClaimEntryProps) {
+export function ClaimEntry({ entry, change, categories, currency, printedTotal = '', index, single }: ClaimEntryProps) {
   const category = categories.find(({ id }) => id === entry.categoryId);
+  const other = otherCurrency(printedTotal, currency);
 
   async function addPicture() {
     const picture = await pickReceipt();
@@ -85,6 +92,11 @@ export function ClaimEntry({ entry, change, categories, currency, index, single 
         onChange={(totalAmount) => change({ totalAmount })}
         testID={`ClaimAmount${index}`}
       />
+      {!!other && (
+        <AppText kind="caption" tone="accent" style={styles.hint} testID={`claimOtherCurrency${index}`}>
+          {strings('claim_other_currency', { other, currency })}
+        </AppText>
+      )}
       {single && (
         <>
           <SheetRow
@@ -120,3 +132,5 @@ export function ClaimEntry({ entry, change, categories, currency, index, single 
     </>
   );
 }
+
+const styles = StyleSheet.create({ hint: { marginTop: dimension.verticalSmall } });

@@ -49,7 +49,15 @@ export function ManualEntryScreen({ route }: ScreenProps<'ManualEntryScreen'>) {
     <ScreenFrame title={strings(draft ? 'draft' : 'new_claim')} work={work} rightButtonIconName="done" onRightButtonClick={save}>
       <FormScroll form={form}>
         <FormBlock last>
-          <ClaimEntry single index={0} entry={form.values} change={form.change} categories={categories} currency={currency} />
+          <ClaimEntry
+            single
+            index={0}
+            entry={form.values}
+            change={form.change}
+            categories={categories}
+            currency={currency}
+            printedTotal={claimData?.printedTotal}
+          />
           {!!draft?.attachments?.length && <AttachedImageHorizontalList attachments={draft.attachments} />}
         </FormBlock>
       </FormScroll>

@@ -33,15 +33,18 @@ import { ManualEntryPresenter } from './ManualEntryPresenter';
 interface Row {
   key: number;
   entry: ManualEntryData;
+  printedTotal?: string;
 }
 
 function firstRows(receipts?: AnalysedReceipt[] | null): Row[] {
-  const entries = receipts?.filter(({ documentImageObject }) => documentImageObject).map(entryOfReceipt) ?? [getDefaultManualEntryData()];
-  return entries.map((entry, place) => ({ key: -place, entry }));
+  if (!receipts) return [{ key: 0, entry: getDefaultManualEntryData() }];
+  return receipts
+    .filter(({ documentImageObject }) => documentImageObject)
+    .map((receipt, place) => ({ key: -place, entry: entryOfReceipt(receipt), printedTotal: receipt.printedTotal }));
 }
 
 const entriesOf = (rows: Row[]) => rows.map(({ entry }) => entry);
-const patched = ({ key, entry }: Row, patch: EntryPatch): Row => ({ key, entry: { ...entry, ...(typeof patch === 'function' ? patch(entry) : patch) } });
+const patched = (row: Row, patch: EntryPatch): Row => ({ ...row, entry: { ...row.entry, ...(typeof patch === 'function' ? patch(row.entry) : patch) } });
 
 /** Any number of claims, under one name if the user gives one. Their pictures go out after the form has closed. */
 export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManualEntryScreen'>) {
@@ -90,9 +93,16 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
             testID="ClaimGroup"
           />
         </FormBlock>
-        {form.values.rows.map(({ key, entry }, index) => (
+        {form.values.rows.map(({ key, entry, printedTotal }, index) => (
           <FormBlock key={key}>
-            <ClaimEntry index={index} entry={entry} change={(patch) => change(key, patch)} categories={categories} currency={currency} />
+            <ClaimEntry
+              index={index}
+              entry={entry}
+              change={(patch) => change(key, patch)}
+              categories={categories}
+              currency={currency}
+              printedTotal={printedTotal}
+            />
             <RemoveButton onPress={() => remove(key)} testID={`claimRemove${index}`} />
           </FormBlock>
         ))}

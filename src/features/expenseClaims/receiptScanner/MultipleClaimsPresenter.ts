@@ -7,7 +7,8 @@ import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { DocScannerApiClient } from '@/features/documentScanner/data/DocScannerApiClient';
 import { buildDataFrame } from '@/features/documentScanner/data/reading/buildDataFrame';
-import { processExpenseClaim } from '@/features/documentScanner/data/reading/expenseClaim';
+import { findTotalText, processExpenseClaim } from '@/features/documentScanner/data/reading/expenseClaim';
+import { withCleanKeys } from '@/features/documentScanner/data/reading/keywords';
 import { ScannerEngineType } from '@/features/documentScanner/data/reading/records';
 import type { AnalysedReceipt } from '../data/claims';
 
@@ -46,6 +47,7 @@ export class MultipleClaimsPresenter extends Presenter<MultipleClaimsView> {
     if (!answer.success) return answer;
     const { blocks } = answer.data;
     const frame = buildDataFrame(ScannerEngineType.EXP_CLAIM_SCAN, blocks);
-    return answered(blocks && frame ? processExpenseClaim(blocks, frame, picture) : { documentImageObject: picture });
+    if (!blocks || !frame) return answered({ documentImageObject: picture });
+    return answered({ ...processExpenseClaim(blocks, frame, picture), printedTotal: findTotalText(withCleanKeys(frame.keyMapping)) });
   }
 }

@@ -41,12 +41,15 @@ export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame 
   return { keyMapping: [...pairs, ...getKeyValueFromLineDetailsClaim(buildLineData(getLineDetailsList(blocks)))], tableMapping };
 }
 
+/** The total as it is printed, with its currency if that stands there. */
+export const findTotalText = (pairs: KeyValueItem[]) => getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.amount, true);
+
 export function processExpenseClaim<Picture>(blocks: AnalysisBlock[], frame: DataFrame, picture: Picture): ScannedClaimData<Picture> {
   const pairs = withCleanKeys(frame.keyMapping);
   const firstLine = blocks.find(({ blockType }) => blockType === BlockType.LINE);
   return {
     docExpenseContactName: getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.company) || (firstLine?.text ?? undefined),
-    docExpenseTotalAmount: readAmountText(getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.amount, true)),
+    docExpenseTotalAmount: readAmountText(findTotalText(pairs)),
     documentDate: getDocumentDateData(findDateText(blocks)),
     documentImageObject: picture,
   };
