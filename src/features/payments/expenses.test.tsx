@@ -220,6 +220,16 @@ test('details that fail to load can be left, and a record that settles a documen
   expect(listCallBack).toHaveBeenCalledOnce();
 });
 
+test.each([
+  ['a deposit', 'DEPOSIT', 0.0125],
+  ['a payment, which names its rate the other way round,', 'SALES_INVOICE', 80],
+])("%s of 160 dollars shows its worth in the organisation's own currency", async (_, documentType, exchangeRate) => {
+  const { oddDeposit } = await books();
+  const { code } = oddDeposit({ currency: 'USD', exchangeRate, receivePaymentItemDtoList: [{ documentType, documentCode: 'X', paymentAmount: 160 }] });
+  open('DepositDetailsScreen', { documentCode: code });
+  await waitFor(() => expect(shown('details_totalInBase')).toContain('12,800.00'));
+});
+
 test("the list asks for this year, loses a deleted row, and offline shows no other type's rows", async () => {
   const { tenantId } = await books();
   const year = new Date().getFullYear();

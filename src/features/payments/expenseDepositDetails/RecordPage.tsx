@@ -10,20 +10,13 @@ import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { IconFact } from '@/component/text/IconFact';
 import { getDisplayDate } from '@/core/format/dates';
-import {
-  type Amount,
-  CurrencyUtils,
-  convertCurrency,
-  convertCurrencyWithSymbol,
-  currencyCodeToSymbol,
-  getCurrencyCode,
-  getCurrencySymbol,
-} from '@/core/format/money';
+import { type Amount, convertCurrency, convertCurrencyWithSymbol, currencyCodeToSymbol, getCurrencyCode, getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import { getTotalAmount } from '../data/expenseDeposits';
 import type { DetailsDesign } from './detailsDesigns';
+import { totalInBase } from './namedRecord';
 
 interface RecordPageProps {
   design: DetailsDesign;
@@ -35,7 +28,7 @@ interface RecordPageProps {
 
 export function RecordPage({ design, record, onAttachments, added }: RecordPageProps) {
   const { side, texts, accountFirst } = design;
-  const { contactName, documentDate, memo, amount, currency, exchangeRate, unitPriceGstInclusive, customField, attachments } = record;
+  const { contactName, documentDate, memo, amount, currency, unitPriceGstInclusive, customField, attachments } = record;
   const page = useRef<ScrollView>(null);
   useAddedInView(page, added, attachments?.length);
   const money = (value: Amount) => convertCurrencyWithSymbol(value, currencyCodeToSymbol(currency));
@@ -68,11 +61,7 @@ export function RecordPage({ design, record, onAttachments, added }: RecordPageP
         {accountFirst ? lines : ownAccount}
         <Row label={strings('total_amount_title')} value={money(amount)} strong testID="total" />
         {!!currency && currency !== getCurrencyCode() && (
-          <Row
-            label={`${strings('total_amount_title')} (${getCurrencySymbol()})`}
-            value={convertCurrency(CurrencyUtils.convertToBase(amount ?? 0, exchangeRate || 1))}
-            testID="totalInBase"
-          />
+          <Row label={`${strings('total_amount_title')} (${getCurrencySymbol()})`} value={convertCurrency(totalInBase(side, record))} testID="totalInBase" />
         )}
         {!!unitPriceGstInclusive && (
           <AppText kind="caption" tone="secondary" style={styles.note}>

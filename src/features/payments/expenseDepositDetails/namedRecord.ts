@@ -1,3 +1,4 @@
+import { CurrencyUtils, roundToScale } from '@/core/format/money';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { MoneySide } from '@/features/documents/data/MoneySide';
 import type { PaymentLine, PaymentRecord } from '@/features/documents/data/PaymentRecord';
@@ -7,6 +8,12 @@ import type { DetailsDesign } from './detailsDesigns';
 /** Any other line settles a document, and its record is changed from that document. */
 export const booksOnAccount = ({ kinds }: MoneySide, { documentType }: PaymentLine) =>
   documentType === 'GENERAL_LEDGER' || documentType === kinds.direct || documentType === kinds.advance;
+
+/** What it comes to in the organisation's own currency. A payment of documents names its rate the other way round. */
+export function totalInBase(side: MoneySide, { amount = 0, exchangeRate, ...record }: PaymentRecord) {
+  const paysDocuments = record[side.linesKey]?.some((line) => !booksOnAccount(side, line));
+  return paysDocuments ? roundToScale(amount * (exchangeRate || 1)) : CurrencyUtils.convertToBase(amount, exchangeRate || 1);
+}
 
 /** The record with what the look-ups have told so far, as it is shown and as the editor gets it. */
 export function withNames({ side, keepsStoredNames }: DetailsDesign, record: PaymentRecord, accounts?: AccountName[], taxes?: Tax[]): PaymentRecord {
