@@ -2329,8 +2329,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'السماح بالمخزون السالب',
   msg_negative_inventory: 'سيمكن بيع المنتجات وشحنها حتى دون توفرها في المخزون. لا يمكن إيقاف هذا الخيار لاحقًا.',
   filter_accounting_setting: 'حسابات البطاقات والنقدية والبنوك فقط',
-  msg_filter_accounting_setting: 'ستعرض قوائم الحسابات حسابات البطاقات والنقدية والبنوك فقط، لجميع من في المنشأة.',
-  msg_off_filter_accounting_setting: 'ستعرض قوائم الحسابات كل الحسابات مجددًا، لجميع من في المنشأة.',
   activate: 'تفعيل',
   deactivate: 'تعطيل',
   active: 'نشط',

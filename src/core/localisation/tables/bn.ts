@@ -2329,8 +2329,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'ঋণাত্মক স্টকের অনুমতি দিন',
   msg_negative_inventory: 'তখন স্টক না থাকলেও পণ্য বিক্রি করা ও পাঠানো যাবে। এটি আর বন্ধ করা যাবে না।',
   filter_accounting_setting: 'শুধু কার্ড, নগদ ও ব্যাংক অ্যাকাউন্ট',
-  msg_filter_accounting_setting: 'অ্যাকাউন্ট বাছার সময় প্রতিষ্ঠানের সবাই শুধু কার্ড, নগদ ও ব্যাংক অ্যাকাউন্ট দেখবেন।',
-  msg_off_filter_accounting_setting: 'অ্যাকাউন্ট বাছার সময় প্রতিষ্ঠানের সবাই আবার সব অ্যাকাউন্ট দেখবেন।',
   activate: 'সক্রিয় করুন',
   deactivate: 'নিষ্ক্রিয় করুন',
   active: 'সক্রিয়',

@@ -2344,8 +2344,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'Negativen Bestand erlauben',
   msg_negative_inventory: 'Produkte können dann auch ohne Bestand verkauft und versendet werden. Das lässt sich nicht wieder abschalten.',
   filter_accounting_setting: 'Nur Karten-, Kassen- und Bankkonten',
-  msg_filter_accounting_setting: 'Die Kontenauswahl zeigt dann für alle in der Firma nur Karten-, Kassen- und Bankkonten.',
-  msg_off_filter_accounting_setting: 'Die Kontenauswahl zeigt dann für alle in der Firma wieder alle Konten.',
   activate: 'Aktivieren',
   deactivate: 'Deaktivieren',
   active: 'Aktiv',

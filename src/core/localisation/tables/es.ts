@@ -2338,8 +2338,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'Permitir stock negativo',
   msg_negative_inventory: 'Se podrán vender y enviar productos sin stock. Esta opción no se puede desactivar después.',
   filter_accounting_setting: 'Solo cuentas de tarjeta, efectivo y banco',
-  msg_filter_accounting_setting: 'Al elegir una cuenta, toda la organización verá solo las de tarjeta, efectivo y banco.',
-  msg_off_filter_accounting_setting: 'Al elegir una cuenta, toda la organización volverá a verlas todas.',
   activate: 'Activar',
   deactivate: 'Desactivar',
   active: 'Activo',

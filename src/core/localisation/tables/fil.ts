@@ -2339,8 +2339,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'Payagan ang negatibong stock',
   msg_negative_inventory: 'Maibebenta at maipapadala na ang mga produkto kahit walang stock. Hindi na ito mao-off ulit.',
   filter_accounting_setting: 'Mga account ng card, cash at bangko lang',
-  msg_filter_accounting_setting: 'Mga account ng card, cash at bangko lang ang mapipili ng lahat sa organisasyon.',
-  msg_off_filter_accounting_setting: 'Mapipili na ulit ng lahat sa organisasyon ang lahat ng account.',
   activate: 'I-activate',
   deactivate: 'I-deactivate',
   active: 'Aktibo',

@@ -2343,8 +2343,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'Autoriser le stock négatif',
   msg_negative_inventory: 'Les produits pourront être vendus et expédiés sans stock. Ce choix est définitif.',
   filter_accounting_setting: 'Comptes de carte, caisse et banque seulement',
-  msg_filter_accounting_setting: 'Seuls les comptes de carte, de caisse et de banque seront proposés, pour toute l’organisation.',
-  msg_off_filter_accounting_setting: 'Tous les comptes seront de nouveau proposés, pour toute l’organisation.',
   activate: 'Activer',
   deactivate: 'Désactiver',
   active: 'Actif',

@@ -2328,8 +2328,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'નેગેટિવ સ્ટોકની છૂટ આપો',
   msg_negative_inventory: 'પછી સ્ટોક ન હોય તો પણ પ્રોડક્ટ વેચી અને મોકલી શકાશે. આ ફરી બંધ નહીં કરી શકાય.',
   filter_accounting_setting: 'ફક્ત કાર્ડ, રોકડ અને બેંક ખાતાં',
-  msg_filter_accounting_setting: 'સંસ્થામાં સૌને ખાતું પસંદ કરતી વખતે ફક્ત કાર્ડ, રોકડ અને બેંક ખાતાં દેખાશે.',
-  msg_off_filter_accounting_setting: 'સંસ્થામાં સૌને ખાતું પસંદ કરતી વખતે ફરી બધાં ખાતાં દેખાશે.',
   activate: 'સક્રિય કરો',
   deactivate: 'નિષ્ક્રિય કરો',
   active: 'સક્રિય',

@@ -2329,8 +2329,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'नेगेटिव स्टॉक की अनुमति दें',
   msg_negative_inventory: 'तब स्टॉक न होने पर भी उत्पाद बेचे और भेजे जा सकेंगे। इसे दोबारा बंद नहीं किया जा सकता।',
   filter_accounting_setting: 'सिर्फ़ कार्ड, नकद और बैंक खाते',
-  msg_filter_accounting_setting: 'संस्था में सभी को खाता चुनते समय सिर्फ़ कार्ड, नकद और बैंक खाते दिखेंगे।',
-  msg_off_filter_accounting_setting: 'संस्था में सभी को खाता चुनते समय फिर से सभी खाते दिखेंगे।',
   activate: 'सक्रिय करें',
   deactivate: 'निष्क्रिय करें',
   active: 'सक्रिय',

@@ -2337,8 +2337,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'Izinkan stok minus',
   msg_negative_inventory: 'Produk dapat dijual dan dikirim meski stok kosong. Ini tidak dapat dimatikan lagi.',
   filter_accounting_setting: 'Hanya akun kartu, kas, dan bank',
-  msg_filter_accounting_setting: 'Seluruh organisasi hanya dapat memilih akun kartu, kas, dan bank.',
-  msg_off_filter_accounting_setting: 'Seluruh organisasi dapat memilih semua akun lagi.',
   activate: 'Aktifkan',
   deactivate: 'Nonaktifkan',
   active: 'Aktif',

@@ -2329,8 +2329,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'ಋಣಾತ್ಮಕ ಸ್ಟಾಕ್ ಅನುಮತಿಸಿ',
   msg_negative_inventory: 'ಆಗ ಸ್ಟಾಕ್ ಇಲ್ಲದಿದ್ದರೂ ಉತ್ಪನ್ನ ಮಾರಬಹುದು, ರವಾನಿಸಬಹುದು. ಇದನ್ನು ಮತ್ತೆ ಆಫ್ ಮಾಡಲಾಗದು.',
   filter_accounting_setting: 'ಕಾರ್ಡ್, ನಗದು, ಬ್ಯಾಂಕ್ ಖಾತೆ ಮಾತ್ರ',
-  msg_filter_accounting_setting: 'ಸಂಸ್ಥೆಯ ಎಲ್ಲರಿಗೂ ಖಾತೆ ಆಯ್ಕೆಯಲ್ಲಿ ಕಾರ್ಡ್, ನಗದು, ಬ್ಯಾಂಕ್ ಖಾತೆಗಳು ಮಾತ್ರ ಕಾಣುತ್ತವೆ.',
-  msg_off_filter_accounting_setting: 'ಸಂಸ್ಥೆಯ ಎಲ್ಲರಿಗೂ ಖಾತೆ ಆಯ್ಕೆಯಲ್ಲಿ ಮತ್ತೆ ಎಲ್ಲ ಖಾತೆಗಳು ಕಾಣುತ್ತವೆ.',
   activate: 'ಸಕ್ರಿಯಗೊಳಿಸಿ',
   deactivate: 'ನಿಷ್ಕ್ರಿಯಗೊಳಿಸಿ',
   active: 'ಸಕ್ರಿಯ',

@@ -2330,8 +2330,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'നെഗറ്റീവ് സ്റ്റോക്ക് അനുവദിക്കുക',
   msg_negative_inventory: 'സ്റ്റോക്കില്ലെങ്കിലും ഉൽപ്പന്നങ്ങൾ വിൽക്കാനും അയയ്ക്കാനും കഴിയും. ഇത് പിന്നീട് ഓഫാക്കാനാകില്ല.',
   filter_accounting_setting: 'കാർഡ്, ക്യാഷ്, ബാങ്ക് അക്കൗണ്ടുകൾ മാത്രം',
-  msg_filter_accounting_setting: 'സ്ഥാപനത്തിലെ എല്ലാവർക്കും കാർഡ്, ക്യാഷ്, ബാങ്ക് അക്കൗണ്ടുകൾ മാത്രമേ തിരഞ്ഞെടുക്കാനാകൂ.',
-  msg_off_filter_accounting_setting: 'സ്ഥാപനത്തിലെ എല്ലാവർക്കും വീണ്ടും ഏത് അക്കൗണ്ടും തിരഞ്ഞെടുക്കാം.',
   activate: 'സജീവമാക്കുക',
   deactivate: 'നിഷ്ക്രിയമാക്കുക',
   active: 'സജീവം',

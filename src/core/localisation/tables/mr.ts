@@ -2328,8 +2328,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'उणे स्टॉकला परवानगी द्या',
   msg_negative_inventory: 'मग स्टॉक नसतानाही उत्पादने विकता आणि पाठवता येतील. हे पुन्हा बंद करता येणार नाही.',
   filter_accounting_setting: 'फक्त कार्ड, रोख आणि बँक खाती',
-  msg_filter_accounting_setting: 'संस्थेतील सर्वांना खाते निवडताना फक्त कार्ड, रोख आणि बँक खाती दिसतील.',
-  msg_off_filter_accounting_setting: 'संस्थेतील सर्वांना खाते निवडताना पुन्हा सर्व खाती दिसतील.',
   activate: 'सक्रिय करा',
   deactivate: 'निष्क्रिय करा',
   active: 'सक्रिय',

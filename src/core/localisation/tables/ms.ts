@@ -2338,8 +2338,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'Benarkan stok negatif',
   msg_negative_inventory: 'Produk akan boleh dijual dan dihantar walaupun tiada stok. Tetapan ini tidak boleh dimatikan semula.',
   filter_accounting_setting: 'Akaun kad, tunai dan bank sahaja',
-  msg_filter_accounting_setting: 'Pilihan akaun hanya akan memaparkan akaun kad, tunai dan bank, bagi semua orang dalam organisasi.',
-  msg_off_filter_accounting_setting: 'Pilihan akaun akan kembali memaparkan semua akaun, bagi semua orang dalam organisasi.',
   activate: 'Aktifkan',
   deactivate: 'Nyahaktifkan',
   active: 'Aktif',

@@ -2329,8 +2329,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'ਨੈਗੇਟਿਵ ਸਟਾਕ ਦੀ ਇਜਾਜ਼ਤ',
   msg_negative_inventory: 'ਫਿਰ ਉਤਪਾਦ ਬਿਨਾਂ ਸਟਾਕ ਵੀ ਵੇਚੇ ਅਤੇ ਭੇਜੇ ਜਾ ਸਕਣਗੇ। ਇਹ ਮੁੜ ਬੰਦ ਨਹੀਂ ਹੋ ਸਕਦਾ।',
   filter_accounting_setting: 'ਸਿਰਫ਼ ਕਾਰਡ, ਨਕਦ ਅਤੇ ਬੈਂਕ ਖਾਤੇ',
-  msg_filter_accounting_setting: 'ਸੰਸਥਾ ਵਿੱਚ ਸਭ ਨੂੰ ਖਾਤਾ ਚੁਣਨ ਵੇਲੇ ਸਿਰਫ਼ ਕਾਰਡ, ਨਕਦ ਅਤੇ ਬੈਂਕ ਖਾਤੇ ਦਿਸਣਗੇ।',
-  msg_off_filter_accounting_setting: 'ਸੰਸਥਾ ਵਿੱਚ ਸਭ ਨੂੰ ਖਾਤਾ ਚੁਣਨ ਵੇਲੇ ਮੁੜ ਸਾਰੇ ਖਾਤੇ ਦਿਸਣਗੇ।',
   activate: 'ਚਾਲੂ ਕਰੋ',
   deactivate: 'ਬੰਦ ਕਰੋ',
   active: 'ਸਰਗਰਮ',

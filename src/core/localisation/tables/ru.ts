@@ -2338,8 +2338,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'Разрешить остатки ниже нуля',
   msg_negative_inventory: 'Товары можно будет продавать и отгружать, даже если их нет на складе. Отключить это будет нельзя.',
   filter_accounting_setting: 'Только карты, касса и банк',
-  msg_filter_accounting_setting: 'У всех в организации для выбора будут доступны только карточные, кассовые и банковские счета.',
-  msg_off_filter_accounting_setting: 'У всех в организации для выбора снова будут доступны все счета.',
   activate: 'Включить',
   deactivate: 'Отключить',
   active: 'Активно',

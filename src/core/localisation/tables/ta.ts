@@ -2337,8 +2337,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'மைனஸ் இருப்பை அனுமதி',
   msg_negative_inventory: 'இருப்பு இல்லாமலும் பொருட்களை விற்று அனுப்பலாம். இதை மீண்டும் முடக்க முடியாது.',
   filter_accounting_setting: 'கார்டு, ரொக்க, வங்கிக் கணக்குகள் மட்டும்',
-  msg_filter_accounting_setting: 'நிறுவனத்தில் அனைவருக்கும் கார்டு, ரொக்க, வங்கிக் கணக்குகள் மட்டுமே தேர்வில் வரும்.',
-  msg_off_filter_accounting_setting: 'நிறுவனத்தில் அனைவருக்கும் மீண்டும் எல்லாக் கணக்குகளும் தேர்வில் வரும்.',
   activate: 'செயல்படுத்து',
   deactivate: 'முடக்கு',
   active: 'செயலில்',

@@ -2328,8 +2328,6 @@ export const texts: Translation = {
   enable_negative_inventory: 'నెగటివ్ స్టాక్ అనుమతించు',
   msg_negative_inventory: 'అప్పుడు స్టాక్ లేకపోయినా ఉత్పత్తులు అమ్మవచ్చు, షిప్ చేయవచ్చు. దీన్ని మళ్లీ ఆఫ్ చేయలేరు.',
   filter_accounting_setting: 'కార్డ్, నగదు, బ్యాంక్ ఖాతాలు మాత్రమే',
-  msg_filter_accounting_setting: 'సంస్థలో అందరికీ ఖాతాల ఎంపికలో కార్డ్, నగదు, బ్యాంక్ ఖాతాలే కనిపిస్తాయి.',
-  msg_off_filter_accounting_setting: 'సంస్థలో అందరికీ ఖాతాల ఎంపికలో మళ్లీ అన్ని ఖాతాలు కనిపిస్తాయి.',
   activate: 'యాక్టివేట్',
   deactivate: 'డీయాక్టివేట్',
   active: 'యాక్టివ్',

@@ -2328,8 +2328,6 @@ export const texts: Translation = {
   enable_negative_inventory: '允许负库存',
   msg_negative_inventory: '开启后，产品无库存时也可销售和发货。此设置无法再关闭。',
   filter_accounting_setting: '仅银行卡、现金和银行科目',
-  msg_filter_accounting_setting: '组织内所有人选择科目时，将只显示银行卡、现金和银行科目。',
-  msg_off_filter_accounting_setting: '组织内所有人选择科目时，将恢复显示全部科目。',
   activate: '启用',
   deactivate: '停用',
   active: '已启用',

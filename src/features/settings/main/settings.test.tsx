@@ -34,7 +34,7 @@ test('the switches ask first, take no tap while they are being saved, and keep t
 
   const held = suite.holdNext('PATCH v1/tenants');
   move(filter);
-  await answer('only card, cash and bank', 'Confirm');
+  await answer('no longer offer the payment type', 'Confirm');
   await held.arrived;
   expect(switchOf(filter)).toMatchObject({ checked: true, disabled: true });
   held.release();
