@@ -64,10 +64,7 @@ test.each([
     { lines: [{ amount: 4 }, { amount: 6 }] },
     { total: 5 },
     { lines: [{ amount: 4 }, { amount: 6 }] },
-    [
-      { name: 'total', value: 5 },
-      { name: 'lines', value: bill.lines },
-    ],
+    [{ name: 'total', value: 5 }],
   ],
 ])('%s', (_, own, other, expected, clashes) => {
   const versions = { opened: bill, changed: { ...bill, ...own }, newest: { ...bill, ...other }, together: ['total', 'lines'] as const };

@@ -10,12 +10,24 @@ function mergeEntries({ before, own: changed, other }: NonNullable<Value['entrie
   return [...other.filter((entry) => !isIn(removed, entry)), ...own.filter((entry) => !isIn(before, entry) && !isIn(other, entry))];
 }
 
+interface Merged<Body> {
+  merged: Body;
+  yielded: Body;
+  clashes: Clash[];
+}
+
 /**
- * What the user has changed, on the newest version of the record. `clashes` are the fields that both have changed: in `merged`
- * they are the user's own, in `yielded` the colleague's.
+ * What the user has changed, on the newest version of the record. `clashes` are the colleague's changes that this
+ * would undo: in `merged` the user's own stand in their place, in `yielded` the colleague's.
  */
-export function ontoNewest<Body extends object>(versions: Versions<Body>): { merged: Body; yielded: Body; clashes: Clash[] } {
-  const { changed, newest, together = [] } = versions;
+export function ontoNewest<Body extends object>(versions: Versions<Body>): Merged<Body> {
+  const { limits, together = [] } = versions;
+  const apart = mergeAll(versions);
+  return !limits || limits.agree(apart.merged) ? apart : mergeAll({ ...versions, together: [...together, ...limits.fields] });
+}
+
+function mergeAll<Body extends object>(versions: Versions<Body>): Merged<Body> {
+  const { opened, changed, newest, together = [] } = versions;
   const clashes: Clash[] = [];
   const merge = (yields: boolean) =>
     settled(versions, ({ name, before, own, other, entries }) => {
@@ -25,7 +37,7 @@ export function ontoNewest<Body extends object>(versions: Versions<Body>): { mer
       const list = entries && mergeEntries(entries);
       if (list) return list;
       if (yields) return other;
-      const differing = together.filter((field) => !isSameInput(changed[field], newest[field]));
+      const differing = together.filter((field) => [opened, changed].every((body) => !isSameInput(body[field], newest[field])));
       clashes.push(...(name ? [{ name, value: other }] : differing.map((field) => ({ name: String(field), value: newest[field] }))));
       return own;
     });

@@ -21,17 +21,49 @@ const typedFields: Partial<Record<string, TextKey>> = {
   note: 'Notes',
   description: 'description',
   barcode: 'barcode',
+  serialNumber: 'serial_number',
+  referenceNumber: 'reference_number',
+  currency: 'currency',
+  currencyCode: 'currency',
   salesPrice: 'sales_price',
   purchasePrice: 'purchase_price',
   amount: 'amount',
+  openingBalance: 'opening_balance',
+  openingAccumulatedDepreciation: 'opening_depreciation',
+  depreciationRate: 'rate',
+  effectiveLife: 'effective_life',
+  residualValue: 'residual_value',
+  depreciationThreshold: 'depreciation_threshold',
+  designation: 'employee_designation',
+  city: 'city',
 };
 
 /** Their values are codes, dates or lists. */
 const otherFields: Partial<Record<string, TextKey>> = {
   docDate: 'date',
   documentDate: 'date',
+  jeDate: 'date',
+  cnDate: 'date',
+  transferDate: 'date',
+  holidayDate: 'date',
+  start: 'date',
+  end: 'date',
   dueDate: 'Due Date',
+  expiryDate: 'expiry_date',
+  closing_date: 'closing_date',
+  purchaseDate: 'purchase_date',
+  daysPerYear: 'el_days_per_year',
+  dateOfJoining: 'date_joining',
   paymentTermCode: 'payment_terms',
+  paymentType: 'payment_type',
+  accountCodePayFrom: 'account',
+  accountCodePayTo: 'account',
+  exchangeRate: 'exchange_rate',
+  exchangerate: 'exchange_rate',
+  currencyExchangeRate: 'exchange_rate',
+  unitPriceGstInclusive: 'account_amount_inclusive_tax',
+  openingBalanceCdType: 'opening_balance',
+  address: 'address',
   billingAddress: 'billing_address',
   billingAddresses: 'billing_address',
   shippingAddress: 'shipping_address',
@@ -40,8 +72,27 @@ const otherFields: Partial<Record<string, TextKey>> = {
   lineItems: 'scan_line_items',
   makePaymentItemDtoList: 'scan_line_items',
   receivePaymentItemDtoList: 'scan_line_items',
+  customField: 'label_title_custom_field_list',
+  custom_field: 'label_title_custom_field_list',
   members: 'members',
+  teams: 'team',
   notes: 'Notes',
+  reason: 'reason',
+  status: 'status',
+  active: 'status',
+  owner_id: 'owner',
+  pipeline_id: 'Pipeline',
+  stage_id: 'Pipeline',
+  infinite: 'schedule',
+  interval: 'schedule',
+  firstDocumentDate: 'schedule',
+  endingDate: 'schedule',
+  customInterval: 'schedule',
+  customPeriod: 'schedule',
+  assetGroupId: 'asset_group',
+  depreciationStartDate: 'depreciation_start_date',
+  depreciationMethod: 'depreciation_method',
+  depreciationConvention: 'convention',
 };
 
 /** What a field is called that has no word of its own, such as the quantity of a product. */
@@ -55,9 +106,11 @@ function told({ name, value }: Clash, nameOf?: NameOfField) {
   return `${called}: ${typeof value === 'number' ? setNumberFormat(value) : value}`;
 }
 
-/** Whether the user's values go in place of the colleague's. It names what clashes, where there are words for all of it. */
+/** Whether the user's values go in place of the colleague's. It names what clashes, as far as there are words for it. */
 export function replaceQuestion(clashes: Clash[], nameOf?: NameOfField) {
   const fields = clashes.map((clash) => told(clash, nameOf));
-  if (!fields.every(Boolean)) return strings('replace_colleagues_change');
-  return strings('replace_colleagues_fields', { fields: [...new Set(fields)].join('\n') });
+  const named = new Set(fields.filter(Boolean));
+  if (!named.size) return strings('replace_colleagues_change');
+  if (!fields.every(Boolean)) named.add(strings('other_details'));
+  return strings('replace_colleagues_fields', { fields: [...named].join('\n') });
 }

@@ -4,6 +4,8 @@ import { isSameInput } from './isSameInput';
 export interface Grouping<Body> {
   /** Fields that only agree with each other, such as a total and its lines: they count as one value. */
   together?: readonly (keyof Body)[];
+  /** Fields that limit each other, such as a price and what may remain of it: they count as one only where the merged ones no longer agree. */
+  limits?: { fields: readonly (keyof Body)[]; agree(merged: Body): boolean };
   /** Lists whose entries each stand for themselves, such as addresses: both may change one. Any other list counts as a whole. */
   lists?: readonly (keyof Body)[];
 }

@@ -46,6 +46,8 @@ export const core = {
   changed_meanwhile: 'Changed by a colleague',
   replace_colleagues_change: 'Since you opened this, a colleague has changed the same details. Save yours instead?',
   replace_colleagues_fields: 'Since you opened this, a colleague has also changed:\n\n{fields}\n\nSave yours instead?',
+  // Ends a list of fields that a colleague has changed
+  other_details: 'Other details',
   deleted_meanwhile: 'Since you opened this, a colleague has deleted it, so your changes could not be saved.',
   save_once_more: 'Save again?',
   may_have_been_saved: 'Your last try was interrupted, but may have been saved all the same.',

@@ -3,7 +3,7 @@ import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
 import type { AssetGroup, FixedAsset, FixedAssetBody } from '../data/fixedAssets/fixedAssets';
-import { assetBody, assetValuesOf } from './assetValues';
+import { assetBody, assetLimits, assetValuesOf } from './assetValues';
 import { methodKeys } from './method';
 
 interface FixedAssetView {
@@ -38,7 +38,6 @@ export class AddFixedAssetItemPresenter extends Presenter<FixedAssetView> {
     };
     const read = async () => mapped(await this.repository.getFixedAsset(stored), (asset) => asset && unchanged(asset));
     const update = (body: FixedAssetBody) => this.repository.updateFixedAsset(body);
-    const together = [...methodKeys, 'purchasePrice', 'residualValue', 'depreciationThreshold'] as const;
-    return this.sendChange({ opened: unchanged(stored), changed, read, update, together }, this.view.onSaved);
+    return this.sendChange({ opened: unchanged(stored), changed, read, update, together: methodKeys, limits: assetLimits }, this.view.onSaved);
   }
 }
