@@ -85,6 +85,8 @@ export const fixedAssets = {
   are_you_sure_delete_close_period: 'Delete this closing?',
   depreciation_changed_meanwhile:
     'The assets or their postings have changed since you opened this preview. It is now up to date: check it, then confirm again.',
+  closing_changed_meanwhile:
+    'Since you chose the period, colleagues have changed what is booked on:\n\n{accounts}\n\nThe preview is now up to date: check it, then save again.',
   all_asset_groups: 'All Asset Groups',
 
   // The side of a booking: in the ledger, and over the columns of a preview

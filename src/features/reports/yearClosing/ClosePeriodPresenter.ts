@@ -1,8 +1,11 @@
-import { displayError } from '@/core/errors/showErrors';
+import { outdated } from '@/core/errors/conflicts';
+import { displayError, showMessage } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ClosingJeRow, ClosingRange, ClosingSettings } from '../data/yearClosing/closings';
 import { ReportsApiClient } from '../data/yearClosing/ReportsApiClient';
-import { type Closing, closingLog } from './periodTypes';
+import { type Closing, changedAccounts, closingLog } from './periodTypes';
 
 interface ClosePeriodView {
   showSettings(settings: ClosingSettings): void;
@@ -23,11 +26,18 @@ export class ClosePeriodPresenter extends Presenter<ClosePeriodView> {
     this.load(() => this.client.getJEData(range), this.view.showPreview, { loader: 'never', onError: 'silent', needed: true, refusable: false });
   }
 
+  /** Colleagues may have booked in the period since the preview was shown. */
   createClosingLog(closing: Closing, preview: ClosingJeRow[]) {
-    return this.send(() => this.client.createClosingLog(closingLog(closing, preview)), this.view.onDone, {
-      onError: displayError,
-      creates: true,
-    });
+    const request = async () => {
+      const newest = await this.client.getJEData(closing.period.range);
+      if (!newest.success) return newest;
+      if (isSameInput(newest.data, preview)) return this.client.createClosingLog(closingLog(closing, preview));
+      return outdated(() => {
+        this.view.showPreview(newest.data);
+        showMessage(strings('closing_changed_meanwhile', { accounts: changedAccounts(preview, newest.data).join('\n') }));
+      });
+    };
+    return this.send<unknown>(request, this.view.onDone, { onError: displayError, creates: true });
   }
 
   deleteClosingLog(id: number) {

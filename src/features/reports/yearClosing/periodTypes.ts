@@ -2,6 +2,7 @@ import { getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/
 import { roundToScale } from '@/core/format/money';
 import { sumOf } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { monthKeys } from '../data/months';
 import {
   type Checklist,
@@ -66,6 +67,13 @@ export const periodTypes: Record<PeriodType, PeriodDesign> = {
 
 export const computeClosingAmount = (rows: ClosingJeRow[]) =>
   roundToScale(sumOf(rows, ({ accountAmount, cdType }) => (cdType === 'CREDIT' ? -accountAmount : accountAmount)));
+
+/** Those whose amounts differ between two previews. */
+export function changedAccounts(...[before, now]: [ClosingJeRow[], ClosingJeRow[]]) {
+  const isIn = (rows: ClosingJeRow[], row: ClosingJeRow) => rows.some((other) => isSameInput(other, row));
+  const changed = [...now.filter((row) => !isIn(before, row)), ...before.filter((row) => !isIn(now, row))];
+  return [...new Set(changed.map(({ accountName }) => accountName))];
+}
 
 export interface Closing {
   name: string;

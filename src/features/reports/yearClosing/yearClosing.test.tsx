@@ -46,6 +46,11 @@ test('a closing is sent only with the preview of its own range', async () => {
   expect(suite.sent('POST v1/reports/fyclosinglog')).toHaveLength(0);
 
   suite.failNext('jedata', { status: 200, body: rows('Rent of March') });
+  suite.failNext('jedata', { status: 200, body: [...rows('Rent of March'), ...rows('Late bill')] }, 3);
+  await tapAgain(rightButton);
+  await answer(/booked on:\s+Late bill\s+The preview/);
+  await screen.findByText('Late bill');
+  expect(suite.sent('POST v1/reports/fyclosinglog')).toHaveLength(0);
   const held = suite.holdNext('POST v1/reports/fyclosinglog');
   await tapAgain(rightButton);
   await held.arrived;
@@ -53,7 +58,9 @@ test('a closing is sent only with the preview of its own range', async () => {
   expect(screen.queryByRole('alertdialog'), "the device's back waits while it is sent").toBeNull();
   held.release();
   await returnsTo('Home');
-  expect(suite.sent('POST v1/reports/fyclosinglog')).toMatchObject([{ body: { period: 'MARCH', closingAmount: -5, fyJEData: rows('Rent of March') } }]);
+  expect(suite.sent('POST v1/reports/fyclosinglog')).toMatchObject([
+    { body: { period: 'MARCH', closingAmount: -10, fyJEData: [...rows('Rent of March'), ...rows('Late bill')] } },
+  ]);
 });
 
 test('a search without hits neither asks for a first closing nor frees the period type', async () => {
