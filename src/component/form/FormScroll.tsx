@@ -21,6 +21,8 @@ interface FormScrollProps {
   style?: StyleProp<ViewStyle>;
   /** How many rows the user has added at the end. The page scrolls there for each. */
   addedRows?: number;
+  /** Nothing in it can be changed. */
+  readOnly?: boolean;
   children: ReactNode;
 }
 
@@ -39,7 +41,7 @@ export function useFaultPlace<Element extends Measurable>(shown: boolean) {
 }
 
 /** The page of a form that is longer than the screen. It keeps the field that is typed in above the keyboard. */
-export function FormScroll({ ref, form, style, addedRows, children }: FormScrollProps) {
+export function FormScroll({ ref, form, style, addedRows, readOnly, children }: FormScrollProps) {
   const page = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const [faults] = useState(() => new Set<Place>());
@@ -61,7 +63,7 @@ export function FormScroll({ ref, form, style, addedRows, children }: FormScroll
 
   return (
     <ScrollAboveKeyboard ref={page} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-      <View ref={content} style={[styles.content, style]}>
+      <View ref={content} style={[styles.content, style, readOnly && styles.untouched]}>
         <Faults value={faults}>{children}</Faults>
       </View>
     </ScrollAboveKeyboard>
@@ -85,4 +87,5 @@ const roomAbove = 120;
 
 const styles = StyleSheet.create({
   content: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },
+  untouched: { pointerEvents: 'none' },
 });

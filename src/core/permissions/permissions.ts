@@ -1,6 +1,6 @@
 import { AppModules, type ByDocumentType, type DocumentType } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
-import { hasOwnerRole } from './roles';
+import { COA_GROUP, GOODS_RECEIPT_RECEIPT, hasOwnerRole, hasWriteAccess, ORGANISATION_MANAGE_ROLE, PRODUCT_GROUP, SALE_ORDER } from './roles';
 
 /** Most codes are their group's prefix and the action in small letters: EDIT_TAX of invoices is "erp_invoice_edit_tax". */
 function codes<Prefix extends string, Action extends string>(prefix: Prefix, ...actions: Action[]) {
@@ -62,6 +62,18 @@ export function hasPermissionFor(code: string): boolean {
   if (hasOwnerRole(session.getZelkUser()) || code === PERMISSIONS_BY_MODULE.DEFAULT.IS_DEFAULT) return true;
   return session.getUserRolesPermission()?.ERP?.includes(code) ?? false;
 }
+
+/** What no such right is granted for: whoever may write in its area may change it, others who see it only look. */
+const areaOf = {
+  fixedAssets: PRODUCT_GROUP,
+  goodsReceipts: GOODS_RECEIPT_RECEIPT,
+  openingBalances: COA_GROUP,
+  roles: ORGANISATION_MANAGE_ROLE,
+  salesOrders: SALE_ORDER,
+  stock: PRODUCT_GROUP,
+} as const;
+
+export const mayChange = (what: keyof typeof areaOf) => hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, areaOf[what]);
 
 // By the type code of a document
 

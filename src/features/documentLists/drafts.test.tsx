@@ -41,8 +41,8 @@ describe.each([
     await tap(draftRow()?.dataset.testid ?? '', choice(action));
   };
 
-  async function openWithDraft(approvalStatus: string) {
-    await signIn(suite, 'india');
+  async function openWithDraft(approvalStatus: string, person: 'india' | 'auditor' = 'india') {
+    await signIn(suite, person);
     const clerk = new Clerk(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0, trades.india);
     const deal = { kind, contact: clerk.contact(name), age: 0 };
     const line = clerk.productLine(deal, 'Sulaimani Blend 250 g', 20.2);
@@ -77,6 +77,15 @@ describe.each([
     await tap(rightButton, 'documentButtonAction');
     await isMade();
     expect(made()[0]?.memo).toBe('From the list, twice');
+  });
+
+  test('is edited by somebody who may create none, but not made a document', async () => {
+    await openWithDraft('NOT_REQUIRED', 'auditor');
+    await act('Edit');
+    await isAt('AddDocumentScreen');
+    await tap(rightButton);
+    await screen.findByTestId('draftButtonAction');
+    expect(screen.queryByTestId('documentButtonAction')).toBeNull();
   });
 
   test('is approved, once the total to which it was changed meanwhile has been seen', async () => {

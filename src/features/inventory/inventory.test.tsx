@@ -43,6 +43,16 @@ test('a date range is asked for on every page, and never passes for the whole li
   expect(await screen.findAllByTestId(/^stockRow_/)).toHaveLength(10);
 });
 
+test('an auditor reads a stored transfer, and can neither change it nor make one', async () => {
+  await signIn(suite, 'auditor');
+  open('StockManagementList', { moduleName: 'STOCK_TRANSFER' });
+  const [row] = await screen.findAllByTestId(/^stockRow_/);
+  expect(screen.queryByTestId(rightButton)).toBeNull();
+  await tap(row?.dataset.testid ?? '');
+  await isAt('SaveStockTransfer');
+  expect(screen.queryByTestId(rightButton)).toBeNull();
+});
+
 test('a stored adjustment that was just edited cannot be opened as it had been', async () => {
   open('StockManagementList', { moduleName: 'STOCK_ADJUSTMENT' });
   const [row] = await screen.findAllByTestId(/^stockRow_/);

@@ -5,6 +5,7 @@ import { APPROVAL_STATUS, AppModules, hasAccountLines, isBillDocument } from '@/
 import { handleError, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { hasCreateDocPermission } from '@/core/permissions/permissions';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
@@ -25,6 +26,11 @@ export interface AddDocumentView {
 export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentView> {
   get hasDrafts() {
     return !!documentDesigns[this.params.type].draftText;
+  }
+
+  /** Everybody may edit a draft, but not make a document of it. */
+  get mayIssue() {
+    return !this.rules.isDraft || hasCreateDocPermission(this.params.type);
   }
 
   get itemType() {

@@ -207,7 +207,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
       />
       <SaveOptions
         show={showsSaveOptions}
-        actionText={form.saveActionText}
+        actionText={presenter.mayIssue ? form.saveActionText : undefined}
         offersDraft={presenter.hasDrafts}
         onSave={save}
         onCancel={() => showSaveOptions(false)}

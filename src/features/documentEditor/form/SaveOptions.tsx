@@ -6,7 +6,8 @@ import { strings } from '@/core/localisation/strings';
 
 interface SaveOptionsProps {
   show: boolean;
-  actionText: string;
+  /** Nothing where the user may only keep a draft. */
+  actionText?: string;
   offersDraft: boolean;
   onSave(draft: boolean): void;
   onCancel(): void;
@@ -23,9 +24,11 @@ export function SaveOptions({ show, actionText, offersDraft, onSave, onCancel }:
             {title}
           </AppText>
         </ListRow>
-        <ListRow onPress={() => onSave(false)} style={styles.row} testID="documentButtonAction">
-          <AppText kind="detail">{actionText}</AppText>
-        </ListRow>
+        {actionText && (
+          <ListRow onPress={() => onSave(false)} style={styles.row} testID="documentButtonAction">
+            <AppText kind="detail">{actionText}</AppText>
+          </ListRow>
+        )}
         {offersDraft && (
           <ListRow onPress={() => onSave(true)} style={styles.row} testID="draftButtonAction">
             <AppText kind="detail">{strings('Draft')}</AppText>

@@ -2,9 +2,7 @@ import { SalesEventsAnalyticsConstants } from '@/core/analytics/SalesEventsAnaly
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { AppModules, type DocumentType, InvoiceListType, PurchaseOrderListType, QuotationsListType, SalesOrderListType } from '@/core/constants/AppModules';
 import type { TextKey } from '@/core/localisation/strings';
-import { hasCreateDocPermission } from '@/core/permissions/permissions';
-import { hasWriteAccess, SALE_ORDER } from '@/core/permissions/roles';
-import { TokenManager } from '@/core/session/TokenManager';
+import { hasCreateDocPermission, mayChange } from '@/core/permissions/permissions';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { PurchaseEventsAnalyticsConstants } from '@/features/documents/data/PurchaseEventsAnalyticsConstants';
 import type { KindParam, Segment } from './listParams';
@@ -113,7 +111,7 @@ export const documentLists: Record<DocumentType, ListDesign> = {
     kindParam: 'salesOrderListType',
     statusParts: offerParts('CLOSED'),
     settledKind: SalesOrderListType.closed,
-    mayCreate: () => hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, SALE_ORDER),
+    mayCreate: () => mayChange('salesOrders'),
     goodsCondition: 'fulfillmentStatus',
     fieldModule: 'SALES_ORDER',
     cacheKey: CacheConstants.SalesOrderInvoiceApiClient.getSOList,

@@ -45,7 +45,7 @@ export function StockFormPage({ stockForm, title, withoutLines, children }: Stoc
       rightButtonTextName={save && strings('save')}
       onRightButtonClick={save}
     >
-      <FormScroll form={form} addedRows={added}>
+      <FormScroll form={form} addedRows={added} readOnly={!save}>
         <FormBlock last={withoutLines}>{children}</FormBlock>
         {!withoutLines &&
           lines.map((line, index) => (

@@ -3,6 +3,7 @@ import { askToConfirm } from '@/core/errors/askToConfirm';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
+import { mayChange } from '@/core/permissions/permissions';
 import type { Change } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
@@ -67,6 +68,7 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
     const { lines, warehouse, destination } = values;
     return design.kind === 'INVENTORY_AUDIT' ? presenter.saveCount(lines, warehouse?.code ?? '', request) : presenter.save(request, [warehouse, destination]);
   };
-  const save = (requestFor || changeFor) && (() => void form.submitTo(send));
+  const isSaved = stock ? !!changeFor && mayChange('stock') : !!requestFor;
+  const save = isSaved ? () => void form.submitTo(send) : undefined;
   return { form, presenter, work, save, startLinesAnew, close, kind: design.kind, isStored: !!stock };
 }

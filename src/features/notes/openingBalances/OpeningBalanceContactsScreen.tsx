@@ -7,9 +7,8 @@ import { addButtonIconName } from '@/component/styles/baseStyles';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { COA_GROUP, hasWriteAccess } from '@/core/permissions/roles';
+import { mayChange } from '@/core/permissions/permissions';
 import { useRight } from '@/core/permissions/useRight';
-import { TokenManager } from '@/core/session/TokenManager';
 import { OpeningBalanceContactsPresenter } from './OpeningBalanceContactsPresenter';
 import { OpeningBalanceContactsSectionView } from './OpeningBalanceContactsSectionView';
 
@@ -17,7 +16,7 @@ import { OpeningBalanceContactsSectionView } from './OpeningBalanceContactsSecti
 export function OpeningBalanceContactsScreen({ navigation }: ScreenProps<'OBContactsScreen'>) {
   const [offersOptions, offerOptions] = useState(false);
   const list = usePagedList(OpeningBalanceContactsPresenter, {});
-  const mayCreate = useRight(() => hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, COA_GROUP));
+  const mayCreate = useRight(() => mayChange('openingBalances'));
   const canCreateNew = list.rows.length > 0 && mayCreate;
 
   const options = [

@@ -17,6 +17,8 @@ import { getYearStartDate, stringToDate } from '@/core/format/dates';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { mayChange } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -34,6 +36,7 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
   const [groups, showGroups] = useState<GroupChoice[]>([]);
   const [sheet, show] = useState<'year' | 'groups'>();
   const hide = () => show(undefined);
+  const mayPost = useRight(() => mayChange('fixedAssets'));
   const list = usePagedList(
     DepreciationPresenter,
     { year: String(financialYearOf(new Date(), financialStart())) },
@@ -71,10 +74,12 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
           </View>
         }
       >
-        <View style={styles.actions}>
-          <PillButton text={strings('post_depreciation')} onPress={() => preview('PostDepreciationScreen')} testID="postDepreciation" />
-          <PillButton text={strings('roll_back')} onPress={() => preview('RollBackPreview')} testID="rollBack" />
-        </View>
+        {mayPost && (
+          <View style={styles.actions}>
+            <PillButton text={strings('post_depreciation')} onPress={() => preview('PostDepreciationScreen')} testID="postDepreciation" />
+            <PillButton text={strings('roll_back')} onPress={() => preview('RollBackPreview')} testID="rollBack" />
+          </View>
+        )}
         <RecordList
           list={list}
           keyOf={({ assetId }) => assetId}

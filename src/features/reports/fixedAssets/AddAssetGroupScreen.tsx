@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
@@ -8,6 +9,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { mayChange } from '@/core/permissions/permissions';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { alert } from '@/platform/alert';
 import { AddAssetGroupPresenter } from './groupPresenters';
@@ -23,6 +25,7 @@ const accountRows = [
 export function AddAssetGroupScreen({ navigation, route }: ScreenProps<'AddAssetGroupScreen'>) {
   const { initialData, refreshList } = route.params;
   const close = useCloseScreen();
+  const [mayEdit] = useState(() => mayChange('fixedAssets'));
   const [presenter, work] = usePresenter(AddAssetGroupPresenter, {
     onNameTaken: () => alert('', strings('asset_group_name_exists')),
     onSaved() {
@@ -45,12 +48,12 @@ export function AddAssetGroupScreen({ navigation, route }: ScreenProps<'AddAsset
 
   return (
     <ScreenFrame
-      title={strings(initialData ? 'update_group_asset' : 'add_asset_group')}
+      title={mayEdit ? strings(initialData ? 'update_group_asset' : 'add_asset_group') : form.values.name}
       work={work}
-      rightButtonTextName={strings('save')}
+      rightButtonTextName={mayEdit ? strings('save') : undefined}
       onRightButtonClick={form.submit}
     >
-      <FormScroll form={form}>
+      <FormScroll form={form} readOnly={!mayEdit}>
         <FormBlock title={strings('asset_account_details')}>
           <SelectTextInputView
             {...form.field('name')}

@@ -14,6 +14,7 @@ import { getDisplayDate } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { mayChange } from '@/core/permissions/permissions';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { SequenceNumberType } from '@/features/product/data/sequenceFormats';
 import { useNumberPicker } from '@/features/product/data/useNumberPicker';
@@ -28,6 +29,7 @@ const amountRow = (label: TextKey) => ({ ...typedRow, label: strings(label), key
 export function AddFixedAssetItemScreen({ route }: ScreenProps<'AddFixedAssetItemScreen'>) {
   const { initialData, refreshList } = route.params;
   const close = useCloseScreen();
+  const [mayEdit] = useState(() => mayChange('fixedAssets'));
   const [groups, setGroups] = useState<AssetGroup[]>();
   const number = useNumberPicker(SequenceNumberType.FIXED_ASSET, { enabled: !initialData });
   const form = useForm({ start: () => assetValuesOf(initialData), checks: assetChecks, faults: 'alert' });
@@ -65,13 +67,13 @@ export function AddFixedAssetItemScreen({ route }: ScreenProps<'AddFixedAssetIte
 
   return (
     <ScreenFrame
-      title={strings(initialData ? 'update_fixed_asset' : 'add_fixed_asset')}
+      title={mayEdit ? strings(initialData ? 'update_fixed_asset' : 'add_fixed_asset') : values.name}
       work={work}
       loading={number.loading}
-      rightButtonTextName={strings('save')}
+      rightButtonTextName={mayEdit ? strings('save') : undefined}
       onRightButtonClick={() => form.submitTo(save)}
     >
-      <FormScroll form={form}>
+      <FormScroll form={form} readOnly={!mayEdit}>
         <FormBlock>
           <SelectTextView
             label={strings('asset_auto_numbering_format')}

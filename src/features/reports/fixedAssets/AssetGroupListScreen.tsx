@@ -17,11 +17,10 @@ export function AssetGroupListScreen({ navigation }: ScreenProps<'AssetGroupList
       codeOf={(group) => group.assetAccountCode}
       aside={({ active }) => <Chip text={strings(active ? 'active' : 'inactive')} colour={active ? 'blue' : 'red'} />}
       actionsOf={(group) => [
-        { text: 'Edit', run: () => openForm(group) },
         { text: 'delete', run: () => askToConfirm({ title: strings('delete_asset_question', group), onYes: () => list.presenter.deleteAssetGroup(group.id) }) },
         { text: group.active ? 'deactivate' : 'activate', run: () => list.presenter.updateAssetGroupStatus(group.id, !group.active) },
       ]}
-      onAdd={() => openForm()}
+      openForm={openForm}
     />
   );
 }

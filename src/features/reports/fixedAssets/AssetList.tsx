@@ -8,6 +8,8 @@ import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { AppText } from '@/component/text/AppText';
 import type { ListOnView } from '@/core/lists/usePagedList';
 import { strings, type TextKey } from '@/core/localisation/strings';
+import { mayChange } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import type { Work } from '@/core/screen/Presenter';
 
 interface AssetListProps<Row> {
@@ -16,20 +18,24 @@ interface AssetListProps<Row> {
   /** Stands below the name. */
   codeOf(row: Row): string | undefined;
   aside(row: Row): ReactNode;
+  /** Beside editing. */
   actionsOf(row: Row): { text: TextKey; run(): unknown }[];
-  onAdd(): void;
+  /** Without a row, for a new one. */
+  openForm(row?: Row): void;
 }
 
 /** The list of the asset groups, and that of the assets. */
-export function AssetList<Row extends { id: number; name: string }>({ title, list, codeOf, aside, actionsOf, onAdd }: AssetListProps<Row>) {
+export function AssetList<Row extends { id: number; name: string }>({ title, list, codeOf, aside, actionsOf, openForm }: AssetListProps<Row>) {
   const [selected, select] = useState<Row>();
+  const mayEdit = useRight(() => mayChange('fixedAssets'));
+  const actions = selected ? [{ text: 'Edit' as const, run: () => openForm(selected) }, ...actionsOf(selected)] : [];
   return (
-    <ScreenFrame title={strings(title)} work={list.work} rightButtonIconName="add" onRightButtonClick={onAdd}>
+    <ScreenFrame title={strings(title)} work={list.work} rightButtonIconName={mayEdit ? 'add' : undefined} onRightButtonClick={() => openForm()}>
       <RecordList
         list={list}
         keyOf={({ id }) => id}
         row={(row) => (
-          <ListRow onPress={() => select(row)} testID={`assetRow_${row.name}`}>
+          <ListRow onPress={() => (mayEdit ? select(row) : openForm(row))} testID={`assetRow_${row.name}`}>
             <View style={styles.left}>
               <AppText kind="record" numberOfLines={2}>
                 {row.name}
@@ -48,7 +54,7 @@ export function AssetList<Row extends { id: number; name: string }>({ title, lis
       <BottomActionView
         visibility={!!selected}
         title={strings('actions')}
-        dataSource={selected ? actionsOf(selected).map(({ text, run }) => ({ name: strings(text), run })) : []}
+        dataSource={actions.map(({ text, run }) => ({ name: strings(text), run }))}
         onItemClicked={({ run }) => {
           select(undefined);
           run();

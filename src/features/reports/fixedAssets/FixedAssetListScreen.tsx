@@ -27,10 +27,9 @@ export function FixedAssetListScreen({ navigation }: ScreenProps<'FixedAssetList
         </>
       )}
       actionsOf={(asset) => [
-        { text: 'Edit', run: () => openForm(asset) },
         { text: 'delete', run: () => askToConfirm({ title: strings('delete_asset_question', asset), onYes: () => list.presenter.deleteFixedAsset(asset.id) }) },
       ]}
-      onAdd={() => openForm()}
+      openForm={openForm}
     />
   );
 }

@@ -9,9 +9,8 @@ import { getZelkUserResolvedName } from '@/core/format/text';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { hasWriteAccess, ORGANISATION_MANAGE_ROLE } from '@/core/permissions/roles';
+import { mayChange } from '@/core/permissions/permissions';
 import { useRight } from '@/core/permissions/useRight';
-import { TokenManager } from '@/core/session/TokenManager';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { ManagedUser } from '../data/records';
 import { UsersListScreenPresenter } from './UsersListScreenPresenter';
@@ -19,7 +18,7 @@ import { UsersListScreenPresenter } from './UsersListScreenPresenter';
 /** The users of the organisation. Those who may manage them open the form from here. */
 export default function UserListScreen({ navigation }: ScreenProps<'UserListScreen'>) {
   const list = usePagedList(UsersListScreenPresenter, {});
-  const mayManage = useRight(() => hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, ORGANISATION_MANAGE_ROLE));
+  const mayManage = useRight(() => mayChange('roles'));
   // The rows from before a save must not be opened again: the form would send their old roles.
   const callback = list.reloadCovered;
 

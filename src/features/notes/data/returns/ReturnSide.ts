@@ -1,9 +1,7 @@
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
-import { GOODS_RECEIPT_RECEIPT, hasWriteAccess } from '@/core/permissions/roles';
-import { TokenManager } from '@/core/session/TokenManager';
+import { hasPermissionFor, mayChange, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { type GoodsSide, goodsSideOf, goodsSides } from '@/features/documents/data/GoodsSide';
 import { DepositListType, ExpenseListType } from '@/features/payments/data/listTypes';
 import type { AddExpenseDepositParams } from '@/features/payments/data/params';
@@ -67,7 +65,7 @@ const returnSides = {
     linesKey: 'purchaseReturnItems',
     trackingRequest: 'getPurchaseReturnAdvTrackingData',
     movedFields: (quantityReceived) => ({ quantityReceived, value: 0 }),
-    mayAdd: () => hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, GOODS_RECEIPT_RECEIPT),
+    mayAdd: () => mayChange('goodsReceipts'),
     leftOf: ({ batchSizeAvailableForReturn }) => toAmount(batchSizeAvailableForReturn),
     batchFacts: [
       ['r_received_quantity', 'batchSizeFulfilled'],
