@@ -132,7 +132,10 @@ export function mergeScanned({ advancedTracking, advancedTrackingMetaData: had }
   });
 }
 
-/** The entered lines, over what is pending of the document now. Where serials or batches are assigned, that is what they are assigned to. */
+/**
+ * The entered lines, over what is pending of the document now: no more than that stays entered. Where serials or batches are
+ * assigned, all of it is what they are assigned to, and the user says which ones go.
+ */
 export function overPending(lines: GoodsLine[], latest: GoodsLine[], movement: GoodsSide & Shipping): GoodsLine[] {
   return lines.map((line) => {
     const {
@@ -141,16 +144,32 @@ export function overPending(lines: GoodsLine[], latest: GoodsLine[], movement: G
       uomPendingQuantity = 0,
       uomQuantityRequired = 0,
     } = latest.find(({ documentItemCode }) => documentItemCode === line.documentItemCode) ?? {};
-    return {
+    const renewed = {
       ...line,
       pendingQuantity,
       quantityRequired,
       ...(line.documentUOMSchemaDefinition && { uomPendingQuantity, uomQuantityRequired }),
-      ...(goesByEntries(line, movement) && {
-        [movement.doneKey]: pendingQuantity,
-        [movement.unitDoneKey]: line.documentUOMSchemaDefinition && uomPendingQuantity,
-      }),
     };
+    if (goesByEntries(line, movement)) {
+      return { ...renewed, [movement.doneKey]: pendingQuantity, [movement.unitDoneKey]: line.documentUOMSchemaDefinition && uomPendingQuantity };
+    }
+    const pending = shownPending(renewed);
+    if (enteredOf(line, movement) <= pending) return renewed;
+    const shares = line.warehouseInventoryData && withinPending(line.warehouseInventoryData, toHundredths(pendingQuantity));
+    return {
+      ...renewed,
+      ...(shares?.length ? splitOver(renewed, movement, shares) : { ...typedQuantity(renewed, movement, String(pending)), warehouseInventoryData: undefined }),
+    };
+  });
+}
+
+/** The first warehouses keep their shares, as far as they go. */
+function withinPending(shares: WarehouseShare[], pending: number) {
+  let left = pending;
+  return shares.flatMap((share) => {
+    const quantity = Math.min(toAmount(share.quantity), left);
+    left = roundQuantity(left - quantity);
+    return quantity > 0 ? [{ ...share, quantity }] : [];
   });
 }
 

@@ -70,7 +70,7 @@ function Quantity(props: RowProps) {
       </View>
     );
   }
-  if (!isTracked(line)) return <QuantityBox {...props} />;
+  if (!isTracked(line)) return <QuantityBox key={shownPending(line)} {...props} />;
 
   // After goods have moved elsewhere it can be more than is still pending.
   const assigned = calculateAssignedQty(line.advancedTrackingMetaData);
@@ -85,7 +85,7 @@ function Quantity(props: RowProps) {
   );
 }
 
-/** Keeps what is half typed, such as "2.". */
+/** Keeps what is half typed, such as "2.". Its `key` is what is pending, since the entered quantity may be lowered with that. */
 function QuantityBox({ line, movement, actions }: RowProps) {
   const entered = enteredOf(line, movement);
   const [commitQty, setCommitQty] = useState(entered === noQuantity ? '' : String(toHundredths(entered)));

@@ -121,6 +121,33 @@ test('what is assigned to a line stays in sight when a colleague has received so
   await isAt('FulfillAdvancedTrackingScreen');
 });
 
+test.each([
+  ['typed', async () => type('quantity', '4')],
+  [
+    'split over warehouses',
+    async () => {
+      await tap('split', 'warehouseToggle', 'warehouse_WH-1');
+      await type('quantity', '3');
+      await tap('addWarehouse', 'warehouseToggle', 'warehouse_WH-2');
+      fireEvent.change(within(screen.getByTestId('splitRow_1')).getByTestId('quantity'), { target: { value: '1' } });
+      await tap(rightButton);
+      await returnsTo('FRGEntryForm');
+    },
+  ],
+])('a quantity that was %s is lowered to what colleagues have left, so that the next save goes out', async (_, enter) => {
+  const { document } = await openForm({ documentSequenceCode: 'DROP-1-PO' });
+  await screen.findByTestId('quantity');
+  await enter();
+  found(linesOf(document)[0]).receivedQuantityInOrder = 2;
+  await tapAgain(rightButton);
+  await answer('moved');
+  await comesToShow('required', 'Required: 2');
+  expect(shown('quantity')).toBe('2');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(suite.sent('POST v1/products/goodsreceipt')[0]?.body).toMatchObject({ items: [{ warehouseInventoryData: [{ warehouseCode: 'WH-1', quantity: 2 }] }] });
+});
+
 test('"Retry" repeats what the form needs, and "Cancel" closes it', async () => {
   await openForm(kits, (code) => {
     suite.failNext('POST v1/inventories/warehouses/warehouse-products', { status: 500, body: { message: 'No warehouses.' } });
