@@ -256,3 +256,17 @@ test('files stay when their deletion fails, and go when it is tried again', asyn
   await tap(back);
   expect(callbackOffsetData).toHaveBeenCalledOnce();
 });
+
+test('a file that a colleague has removed leaves the list when it is opened', async () => {
+  const { tenantId } = await books();
+  const owner = ownerOf('SALES_ORDER', '7', tenantId);
+  const attachments = ['a.pdf', 'b.pdf'].map((name) => ({
+    id: suite.files.attach(owner, { name, type: 'application/pdf', bytes: new Uint8Array(1) }).attachmentId,
+    name,
+  }));
+  open('AttachmentListScreen', { type: AppModules.SalesOrder, documentId: 7, attachments });
+  suite.files.detach(attachments[0]?.id ?? 0);
+  await tap(`attachment_${attachments[0]?.id}`);
+  await answer('does not exist');
+  await waitFor(() => expect(screen.getAllByText(/\.pdf$/).map(({ textContent }) => textContent)).toEqual(['b.pdf']));
+});

@@ -29,16 +29,18 @@ export class AttachmentListPresenter extends Presenter<AttachmentListView> {
   openFile({ id, name }: DocumentAttachment) {
     return this.send(async () => {
       const address = await this.repository.downloadAttachment(id);
-      if (!address.success) return address;
+      if (!address.success) {
+        this.renewList();
+        return address;
+      }
       return typeof address.data === 'string' ? this.files.openFile(address.data, name) : parseHttpError();
     });
   }
 
-  /** The list is asked for after a refusal too: the file may be gone already. */
   deleteAttachment(attachment: DocumentAttachment, tellOpener?: () => void) {
     const request = async () => {
       const answer = await this.attachments.deleteAttachment(attachment.id);
-      this.load(() => this.repository.getAttachments(this.documentId), this.view.showAttachments, { loader: 'never', onError: 'silent' });
+      this.renewList();
       return answer;
     };
     const deleted = () => {
@@ -47,5 +49,10 @@ export class AttachmentListPresenter extends Presenter<AttachmentListView> {
       if (!this.isOpen) tellOpener?.();
     };
     return this.send(request, deleted, { key: attachment.id, loader: 'never' });
+  }
+
+  /** Also after a refusal: a colleague may have removed the file. */
+  private renewList() {
+    this.load(() => this.repository.getAttachments(this.documentId), this.view.showAttachments, { loader: 'never', onError: 'silent' });
   }
 }
