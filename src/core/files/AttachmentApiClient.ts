@@ -2,7 +2,7 @@ import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/err
 import { getFileExtension, getFileName } from '@/core/format/text';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
-import { failed, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { settings } from '@/core/settings';
 import { getMimeType } from './getMimeType';
 
@@ -46,6 +46,9 @@ type EntityId = number | string | undefined;
 /** A refusal here never ends the session: a missing picture is no reason to sign anybody out. */
 const options = { endsSession: false } as const;
 
+/** The pictures that may have arrived although no answer told so. */
+const unheard = new WeakSet<PickedFile>();
+
 /** Pictures and files that belong to records. */
 export class AttachmentApiClient extends BaseApiClient {
   getPath() {
@@ -71,9 +74,22 @@ export class AttachmentApiClient extends BaseApiClient {
     return this.remove<unknown>(`${getAttachmentPrefix(entityName)}/delete${query({ attachmentId, entityName })}`, undefined, this.changing(entityName));
   }
 
-  uploadImage(image: PickedFile, entityId: EntityId, entityName: AttachmentModule) {
-    const parts = { file: part(image, image.fileName), entityId: String(entityId), entityName };
-    return this.upload<Attachment>(`${getAttachmentPrefix(entityName)}/upload`, parts, this.changing(entityName));
+  /**
+   * With `before`, the ids of what the record had until then, a further try first looks whether the same picture has arrived.
+   * Who shows only the newest does without.
+   */
+  async uploadImage(image: PickedFile, entityId: EntityId, entityName: AttachmentModule, before?: number[]): Promise<Result<Attachment>> {
+    const file = part(image, image.fileName);
+    if (before && unheard.has(image)) {
+      const there = await this.getAttachmentId(entityId, entityName);
+      if (!there.success) return there;
+      const arrived = there.data.find(({ attachmentId, attachmentFileName }) => attachmentFileName === file.name && !before.includes(attachmentId));
+      if (arrived) return answered(arrived);
+    }
+    const parts = { file, entityId: String(entityId), entityName };
+    const answer = await this.upload<Attachment>(`${getAttachmentPrefix(entityName)}/upload`, parts, this.changing(entityName));
+    if (answer.error?.mayBeDone) unheard.add(image);
+    return answer;
   }
 
   /** Stores a file that belongs to no record yet; its `relativePath` leads to it later. */

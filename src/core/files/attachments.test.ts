@@ -34,6 +34,22 @@ test.each(places)('keeps pictures of %s where their service is', async (entityNa
   expect([sent(changed, 'upload'), sent(read, 'getAttachments'), sent(read, 'download'), sent(changed, 'delete')]).toEqual([1, 2, 1, 1]);
 });
 
+test('a picture whose answer was lost is not sent again once it has arrived, though an older one bears its name', async () => {
+  await signIn(suite, 'india');
+  const names = async () => (await client.getAttachmentId(8, 'PRODUCT')).data?.length;
+  const older = (await client.uploadImage(image, 8, 'PRODUCT')).data?.attachmentId ?? 0;
+  const picked = { ...image };
+  const upload = () => client.uploadImage(picked, 8, 'PRODUCT', [older]);
+  suite.failNext('attachment/upload', 'lost');
+  expect(await upload()).toMatchObject({ success: false });
+  const { data } = await upload();
+  expect([await names(), data?.attachmentId]).toEqual([2, older + 1]);
+
+  await client.deleteAttachment(older + 1, 'PRODUCT');
+  await upload();
+  expect(await names()).toBe(2);
+});
+
 test('renews the session once when an upload is refused, then sends the file again', async () => {
   await signIn(suite, 'india');
   suite.sessions.revokeIdTokens();

@@ -6,13 +6,22 @@ export const FILE_SIZE_1MB = 1_048_576;
 
 type Answer = (image: Picture | null) => void;
 
+/** By their originals: what is sent once more is the same file. */
+const copies = new WeakMap<Picture, Picture>();
+
 /** The picture itself when it is smaller than the limit, else a smaller copy. Null when it can't be read. */
 export function getCompressedImage(image: Picture, limit: number, callback: Answer) {
   getCompressedImagePromise(image, limit).then(callback, callback);
 }
 
 export function getCompressedImagePromise(image: Picture, limit: number): Promise<Picture> {
-  return orNull(image.fileSize < limit ? Promise.resolve(image) : shrink(image, limit, { scale: 0.75, quality: 0.9 }));
+  const known = [image, copies.get(image)].find((picture) => picture && picture.fileSize < limit);
+  if (known) return Promise.resolve(known);
+  const copying = shrink(image, limit, { scale: 0.75, quality: 0.9 }).then((copy) => {
+    copies.set(image, copy);
+    return copy;
+  });
+  return orNull(copying);
 }
 
 /** Always a copy, made at least a little smaller. */

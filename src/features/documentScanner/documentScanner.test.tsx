@@ -159,6 +159,18 @@ test('taxes that are not answered keep the review; a picture that is not attache
   await waitFor(() => expect(suite.sent('POST v1/attachment/upload')).toHaveLength(2));
 });
 
+test('a picture that has arrived without its answer is not attached once more', async () => {
+  await scan(bill);
+  await isMatched(1);
+  const { callBackCreateNewWithId } = await create();
+  suite.failNext('POST v1/attachment/upload', 'lost');
+  act(() => callBackCreateNewWithId?.({ id: 12 }));
+  await answer(/document is saved/, 'Try again');
+  await waitFor(() => expect(suite.sent('GET v1/attachment/getAttachments')).toHaveLength(1));
+  await act(() => requestsEnd());
+  expect(suite.sent('POST v1/attachment/upload')).toHaveLength(1);
+});
+
 test('a refusal keeps the picture, an expired token is renewed, and an unreadable page brings the camera back', async () => {
   await takePicture();
   suite.failNext(analysis, { status: 500, body: { errorMessage: 'The reader is down.' } });

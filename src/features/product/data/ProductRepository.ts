@@ -95,7 +95,7 @@ export class ProductRepository extends BaseRepository {
 
   /** The old picture goes only once the new one is there. */
   async uploadFile(image: PickedFile, productId: number, oldAttachmentId?: number | null): Promise<Result<unknown>> {
-    const uploaded = await this.attachmentApiClient.uploadImage(image, productId, AttachmentModule.PRODUCT);
+    const uploaded = await this.attachmentApiClient.uploadImage(image, productId, AttachmentModule.PRODUCT, oldAttachmentId ? [oldAttachmentId] : []);
     return uploaded.success && oldAttachmentId ? this.deleteImage(oldAttachmentId) : uploaded;
   }
 

@@ -58,7 +58,7 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
     for (const cell of strip) {
       if (!cell?.picked || this.uploaded.has(cell.picked)) continue;
       const small = await getCompressedImagePromise(cell.picked, FILE_SIZE_1MB).catch(() => undefined);
-      const answer = small && (await this.attachments.uploadImage(small, id, 'SHOP_PRODUCT'));
+      const answer = small && (await this.attachments.uploadImage(small, id, 'SHOP_PRODUCT', [...this.stored]));
       if (!answer?.success) return false;
       const { attachmentId } = answer.data;
       this.uploaded.set(cell.picked, attachmentId);

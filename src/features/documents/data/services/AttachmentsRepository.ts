@@ -39,8 +39,8 @@ export class RepositoryWithAttachments extends BaseRepository {
     super();
   }
 
-  addAttachment(file: PickedFile, documentId: RecordId) {
-    return this.attachmentRepo.addAttachment(file, documentId, this.entityType);
+  addAttachment(file: PickedFile, documentId: RecordId, before?: number[]) {
+    return this.attachmentRepo.addAttachment(file, documentId, this.entityType, before);
   }
 
   getAttachments(documentId: RecordId) {
