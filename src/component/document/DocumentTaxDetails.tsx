@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
-import { convertCurrencyWithSymbol } from '@/core/format/money';
+import { convertCurrencyWithSymbol, roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import { dimension } from '@/core/theme/ThemeConstants';
 
 export interface TaxAmountRow {
@@ -19,6 +20,19 @@ interface DocumentTaxDetailsProps {
   taxDetailsView?: boolean;
 }
 
+/** Parts of a cent are shown so that the rows add up to the tax above them. The halves of India's GST stay alike. */
+function inWholeCents(rows: readonly TaxAmountRow[]): readonly TaxAmountRow[] {
+  if (ownTaxes().splitByState) return rows;
+  let exact = 0;
+  let shown = 0;
+  return rows.map((row) => {
+    exact += Number(row.taxAmount ?? 0);
+    const taxAmount = roundToScale(roundToScale(exact) - shown);
+    shown += taxAmount;
+    return { ...row, taxAmount };
+  });
+}
+
 /** What each tax comes to. */
 export function DocumentTaxDetails({ taxDetails, currencySymbol, taxDetailsView = true }: DocumentTaxDetailsProps) {
   const [open, setOpen] = useState(!taxDetailsView);
@@ -30,7 +44,7 @@ export function DocumentTaxDetails({ taxDetails, currencySymbol, taxDetailsView 
         </Touchable>
       )}
       {open &&
-        taxDetails.map(({ code, taxName, taxAmount }) => (
+        inWholeCents(taxDetails).map(({ code, taxName, taxAmount }) => (
           <View key={`${code} ${taxName}`} style={styles.row}>
             <AppText kind="caption" tone="secondary" style={styles.name}>
               {taxName}
