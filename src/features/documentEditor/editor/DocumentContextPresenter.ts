@@ -31,6 +31,7 @@ import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
 import { type EditorState, getOrgAddress, openingState, ownAddressIn, usualTermDays } from './EditorState';
 import { taxesValidOn, withNewPrices, withValidTaxes } from './lineChanges';
 import { type FormerLines, type LinePrices, loadPrices, newPrices, type Prices } from './newPrices';
+import { offerContactTax } from './offerContactTax';
 import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
 
 /** Quietly, since nothing goes wrong before the next line or the save, which ask again. */
@@ -171,7 +172,11 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
         ...(customField.length > 0 && { customField }),
       });
     };
-    return this.send<StoredContact>(save, this.setContact, { key: 'contact', onError: (error) => displayError(error), creates: true });
+    const show = (contact: StoredContact) => {
+      this.setContact(contact);
+      offerContactTax(contact, this.setContact);
+    };
+    return this.send<StoredContact>(save, show, { key: 'contact', onError: (error) => displayError(error), creates: true });
   };
 
   readonly setDocDate = (docDate: Date) => {

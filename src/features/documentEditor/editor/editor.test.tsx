@@ -12,8 +12,10 @@ import { readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDatePlusDays } from '@/core/format/dates';
+import { navigationRef } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { Contact } from '@/features/contacts/data/Contact';
+import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
+import type { ContactFormParams } from '@/features/contacts/routes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -520,6 +522,22 @@ test('a contact of which only the name is known starts with the mandatory fields
   addCustomField(suite.records, tenantId(), region);
   editor().presenter.addNewContact('Ann');
   await waitFor(() => expect(suite.sent(/^POST v1.contacts/).at(-1)?.body).toMatchObject({ name: 'Ann', customField: [{ code: 'region', value: 'North' }] }));
+});
+
+test('a Canadian contact of which only the name is known gets its tax at once, in its form', async () => {
+  await signInFrom(suite, 'CA');
+  const { presenter, state, atRest } = editor({ document: { salesInvoiceItems: [taxedLine('', 100)] } });
+  const dispatched = vi.spyOn(navigationRef, 'dispatch').mockReturnValue();
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  presenter.addNewContact('Jean Roy');
+  expect(await answer('Yes')).toContain('Jean Roy has no tax yet');
+  const [[{ payload }]] = dispatched.mock.calls as unknown as [[{ payload: { params: ContactFormParams } }]];
+  const contact = state().contact as StoredContact;
+  expect(payload.params.contactCode).toBe(contact.code);
+  payload.params.onContactUpdate?.({ ...contact, canadianDefaultSalesTaxRate: taxNamed(ontario)?.code ?? undefined });
+  await atRest();
+  expect(state().summary.taxAmount).toBe(13);
+  vi.restoreAllMocks();
 });
 
 test('a location moves the organisation to its state until it is taken back, but not when a stored document opens; TCS comes on top', async () => {
