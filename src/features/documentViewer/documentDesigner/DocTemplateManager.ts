@@ -4,14 +4,16 @@ import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { Tenant } from '@/core/session/records';
 import type { DocumentDesigner } from './DocumentDesignerUtil';
+import { taxNumberOf } from './taxNumber';
 import { type Label, plainStyle } from './template';
 
-export const getTenantInfo = ({ name, country, billingAddresses, shippingAddresses }: Tenant) => ({
-  name,
-  countryName: getCountryInfo(country ?? '')?.name,
-  countryCode: country,
-  billingAddress: getAddressString(getPreferredAddress(billingAddresses)),
-  shippingAddress: getAddressString(getPreferredAddress(shippingAddresses)),
+export const getTenantInfo = (organisation: Tenant) => ({
+  name: organisation.name,
+  taxNumber: taxNumberOf(organisation),
+  countryName: getCountryInfo(organisation.country ?? '')?.name,
+  countryCode: organisation.country,
+  billingAddress: getAddressString(getPreferredAddress(organisation.billingAddresses)),
+  shippingAddress: getAddressString(getPreferredAddress(organisation.shippingAddresses)),
 });
 
 /** What tokens are looked up in. */
@@ -32,7 +34,7 @@ const tokens: Record<string, (data: PageData) => string | undefined> = {
   '#Discount#': ({ record }) => record.totalDiscount,
   '#Tax#': ({ record }) => record.totalTax,
   '#Cess#': ({ record }) => record.cessAmount,
-  '#gstin#': ({ record }) => record.gstin,
+  '#gstin#': ({ record, tenant }) => record.gstin ?? tenant.taxNumber,
   '#Cgst#': ({ record }) => record.cgstAmount,
   '#Sgst#': ({ record }) => record.sgstAmount,
   '#Igst#': ({ record }) => record.igstAmount,

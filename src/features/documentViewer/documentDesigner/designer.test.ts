@@ -4,7 +4,7 @@ import { AppModules } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { preferences } from '@/platform/preferences';
 import { DesignerEditor } from './DesignerEditor';
-import { DocTemplateManager } from './DocTemplateManager';
+import { DocTemplateManager, getTenantInfo } from './DocTemplateManager';
 import { totalRows } from './pageRows';
 import { storeDesignerSelection, takeDesignerSelection } from './selection';
 import { type PageElement, readTemplate, storeTemplate } from './template';
@@ -71,6 +71,15 @@ test.each([
   editor.addLabel('#Tax#', '#Tax#');
   editor.drop(newest(editor), { ...place, width: 120, height: 30 });
   expect(newest(editor)).toMatchObject(kept);
+});
+
+test.each([
+  [{ country: 'CA', gstNumber: '12345 RT0001' }, {}, '12345 RT0001'],
+  [{ country: 'UK', vatIdentificationNumberUK: 'GB 123' }, {}, 'GB 123'],
+  [{ country: 'IN', gstin: '27AAAAA' }, { gstin: '27AAAAA' }, '27AAAAA'],
+  [{ country: 'US', gstNo: '9' }, {}, ''],
+])('the tax number of %j stands on its forms', (organisation, record, number) => {
+  expect(new DocTemplateManager('Invoice').getMappingData('#gstin#', { record, tenant: getTenantInfo(organisation) })).toBe(number);
 });
 
 test('a saved form comes back as it was left, and replaces only that of its organisation and type', async () => {
