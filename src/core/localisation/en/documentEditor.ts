@@ -31,6 +31,7 @@ export const documentEditor = {
   document_exchange_rate: 'Exchange rate',
 
   // India's tax collected at source
+  tcs: 'TCS',
   tcs_setup: 'TCS setup',
   manage_tcs: 'Manage TCS',
   remove_tcs: 'Remove TCS',

@@ -146,6 +146,28 @@ test.each(cases.flatMap((row) => (['document', 'draft', 'waiting'] as const).map
   },
 );
 
+const rate =
+  (exchangeRate: number): Step =>
+  ({ presenter }) =>
+    presenter.currencyChooserParams().onSetCurrency({ currencyCode: 'USD', currencyAmount: String(1 / exchangeRate), exchangeRate });
+
+const rounding: Step = ({ presenter }) => presenter.setRoundOff('0.02');
+
+test.each([
+  ["a colleague's currency", [rounding], [rate(0.5)], 'Currency: USD Exchange rate Line Items'],
+  ["a colleague's lines", [rounding], [quantity(0, 5)], 'Line Items'],
+  ["a colleague's rounding", [quantity(0, 5)], [rounding], 'Rounding off'],
+] as const)('who would undo %s reads its name', async (_, own, theirs, named) => {
+  const open = await shared(SalesInvoice);
+  const [user, colleague] = [await open(), await open()];
+  for (const step of theirs) step(colleague);
+  for (const step of own) step(user);
+  await colleague.save();
+  const saved = user.save();
+  expect((await readAlert('No')).replace(/\s+/g, ' ')).toContain(`changed: ${named} Save`);
+  await saved;
+});
+
 test.each([
   ['document', 'set back', 1, undefined, 200],
   ['draft', 'set back', 1, undefined, 200],

@@ -2,6 +2,7 @@ import type { CustomFieldInput } from '@/component/customFields/data/records';
 import { countedFrom } from '@/core/screen/countedFrom';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { ontoNewest } from '@/core/screen/ontoNewest';
+import type { Clash } from '@/core/screen/replaceQuestion';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { pick } from '../data/bodies/DocumentBody';
@@ -48,12 +49,27 @@ const amountKeys = [
   ...(['shippingAddressOrg', 'billingAddressOrg'] as const),
 ] as const;
 
-const amountsEntered = (state: EditorState) => [
-  pick(state, 'currencyCode', 'exchangeRate', 'inclusive', 'shippingAddressOrg', 'billingAddressOrg'),
-  [state.contact?.code, chosenAddress(state.contact?.shippingAddress), chosenAddress(state.contact?.billingAddress)],
-  [roundOffOf(state), state.tcs?.id, state.customField?.find(isLocation)?.value],
-  state.lines.map(enteredOnLine),
-];
+/** By the names that the user reads where both have changed them. */
+const amountsByName = (state: EditorState) => ({
+  contact: [state.contact?.code, chosenAddress(state.contact?.shippingAddress), chosenAddress(state.contact?.billingAddress)],
+  currencyCode: state.currencyCode,
+  exchangeRate: state.exchangeRate,
+  inclusive: state.inclusive,
+  location: [pick(state, 'shippingAddressOrg', 'billingAddressOrg'), state.customField?.find(isLocation)?.value],
+  lines: state.lines.map(enteredOnLine),
+  tcs: state.tcs?.id,
+  roundOff: roundOffOf(state),
+});
+
+/** A list, since it is merged as one. */
+const amountsEntered = (state: EditorState): [name: string, value: unknown][] => Object.entries(amountsByName(state));
+type AmountsEntered = ReturnType<typeof amountsEntered>;
+
+/** What a colleague has changed there and the user's own would undo. `before` is no list where nobody knows how it was. */
+function undoneBy(own: AmountsEntered, newest: AmountsEntered, before: unknown): Clash[] {
+  const isUndone = (place: number) => !isSameInput(own[place], newest[place]) && !(Array.isArray(before) && isSameInput(before[place], newest[place]));
+  return newest.flatMap(([name, value], place) => (isUndone(place) ? { name, value } : []));
+}
 
 const fieldsEntered = (state: EditorState) => ({
   header: pick(state, 'docDate', 'dueDate', 'memo', 'taxInvoiceNo'),
@@ -98,6 +114,6 @@ export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) 
       takenFields: customField,
     } satisfies EditorState,
     ownAmounts,
-    clashes: ownAmounts && !isSameInput(other, before) ? [...clashes, { name: 'lines', value: newest.lines }] : clashes,
+    clashes: [...clashes, ...(ownAmounts ? undoneBy(own, other, before) : [])],
   };
 }

@@ -71,9 +71,11 @@ function taxTexts(line: DocumentLine, { currencySymbol: symbol, country, isAccou
     return line.cgstRate && line.sgstRate ? [getCGSTData(line, symbol), getSGSTData(line, symbol), ...cess] : cess;
   }
   const excise = taxes.excise && getExciseAmount(line);
+  // Its product may have been exempt when it was sold.
+  const isUntaxed = line.taxRate == null || (line.taxRate > 0 && line.taxAmount === 0 && Number(line.totalAmount) > 0);
   return [
     ...(excise ? [`${strings('excise')}: ${convertCurrencyWithSymbol(excise, symbol)}`] : []),
-    ...(line.taxRate == null ? [] : [`${strings('tax')}: ${withOwnPoint(rateText(line.taxRate))}%`]),
+    ...(isUntaxed ? [] : [`${strings('tax')}: ${withOwnPoint(rateText(line.taxRate))}%`]),
   ];
 }
 

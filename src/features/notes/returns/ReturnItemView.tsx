@@ -24,12 +24,13 @@ export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: R
   const { productCode, productName, advancedTracking, quantityToReturn } = line;
   const typed = String(quantityToReturn ?? '');
   const readTyped = useTypedNumber();
+  const counted = (quantity = 0) => `${withOwnPoint(quantity)}${line.unit ? ` ${line.unit}` : ''}`;
   return (
     <ListRow testID={`returnLine_${productCode}`}>
       <View style={rowStyles.main}>
         <AppText kind="record">{productName ?? productCode}</AppText>
-        <AppText kind="detail" tone="secondary">{`${movedLabel}: ${withOwnPoint(line.fulfilledOrReceivedQuantity ?? 0)}`}</AppText>
-        <AppText kind="detail" tone="secondary">{`${strings('r_returned_quantity')}: ${withOwnPoint(line.returnedQuantity ?? 0)}`}</AppText>
+        <AppText kind="detail" tone="secondary">{`${movedLabel}: ${counted(line.fulfilledOrReceivedQuantity)}`}</AppText>
+        <AppText kind="detail" tone="secondary">{`${strings('r_returned_quantity')}: ${counted(line.returnedQuantity)}`}</AppText>
       </View>
       {isValidTrackingType(advancedTracking) ? (
         <>

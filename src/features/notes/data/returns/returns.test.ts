@@ -15,15 +15,15 @@ const line = (productCode: string, moved: number, more: Partial<CreationLine> = 
   ...more,
 });
 
-test('lines of one product are added up, and none is offered while the products are unknown', () => {
+test('lines of one product are added up in its base unit, and none is offered while the products are unknown', () => {
   const twice = (key: string, first: number, second: number) => [first, second].map((quantity) => ({ productCode: 'A', [key]: quantity }));
   const details: ReturnDetails = {
     returns: [{ id: 1, salesReturnItems: twice('quantityToReturn', 0.1, 0.2) }],
     fulfilmentOrReceipts: [{ fulfillmentItems: twice('fulfilledQuantity', 3, 2) }, { fulfillmentItems: twice('fulfilledQuantity', 1, 0) }],
-    products: [],
+    products: [{ pid: 'A', uomSchemaDto: { id: 1, baseUOM: { id: 3, name: 'PCS' }, uomSchemaDefinitions: [] } }],
     warehouses: [],
   };
-  expect(creationLines(details, sales)).toEqual([line('A', 6, { returnedQuantity: 0.3 })]);
+  expect(creationLines(details, sales)).toEqual([line('A', 6, { returnedQuantity: 0.3, unit: 'PCS' })]);
   expect(creationLines({ ...details, products: undefined }, sales)).toEqual([]);
 });
 

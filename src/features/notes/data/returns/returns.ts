@@ -6,6 +6,7 @@ import { getFormattedDecimalVal, roundQuantity, sumQuantities, toAmount } from '
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
+import type { Product } from '@/features/product/data/Product';
 import { type ReturnSide, returnSideOf } from './ReturnSide';
 
 interface ReturnLine {
@@ -48,7 +49,7 @@ export interface ReturnWarehouse {
 export interface ReturnDetails {
   returns: ReturnRecord[];
   fulfilmentOrReceipts?: GoodsRecord[];
-  products?: { pid?: string; name?: string; advancedTracking?: string | null }[];
+  products?: (Pick<Product, 'uomSchemaDto'> & { pid?: string; name?: string; advancedTracking?: string | null })[];
   advTrackingData?: TrackingRecord[];
   warehouses: ReturnWarehouse[];
 }
@@ -57,6 +58,8 @@ export interface ReturnDetails {
 export interface CreationLine {
   productCode: string;
   productName?: string;
+  /** The product's base unit, which returns count in, where it is traded in others too. */
+  unit?: string;
   advancedTracking?: string | null;
   advTrackingData: ReturnEntry[];
   fulfilledOrReceivedQuantity?: number;
@@ -117,6 +120,7 @@ export function creationLines({ returns, fulfilmentOrReceipts = [], products, ad
     return {
       productCode,
       productName: product?.name,
+      unit: product?.uomSchemaDto?.baseUOM?.name,
       advancedTracking: product?.advancedTracking,
       advTrackingData: entriesOf(productCode, advTrackingData),
       fulfilledOrReceivedQuantity: moved.get(productCode),
