@@ -51,7 +51,9 @@ type Stocked = Map<string, Product>;
  */
 export function causedJournals(records: Store, tenantId: number): Row<Journal>[] {
   const names = new Map(accountsOf(records, tenantId).rows.map(({ code, name }) => [code, name]));
-  const stocked: Stocked = new Map(productsOf(records, tenantId).rows.flatMap((product) => (product.inventory ? [[product.productId, product]] : [])));
+  const products = productsOf(records, tenantId).rows;
+  const stocked: Stocked = new Map(products.flatMap((product) => (product.inventory ? [[product.productId, product]] : [])));
+  const salesAccounts = new Map(products.map(({ productId, salesAccountCode }) => [productId, salesAccountCode]));
   const booked = documentsOf(records, tenantId).rows.filter((one) => documentKinds[one.documentType].isPayable && !one.draft);
   const purchases = new Purchases(records, tenantId);
   const cleared = clearedBy(booked);
@@ -67,7 +69,7 @@ export function causedJournals(records: Store, tenantId: number): Row<Journal>[]
   const inOwnCurrency = own.map((cause) => ({ ...cause, record: { ...cause.record, currency: organisation?.currency, exchangeRate: 1 } }));
   const settled = booked.flatMap((document) => ofSettlements(records, tenantId, document));
   const causes = [
-    ...booked.map((document) => ofDocument(document, purchases, tcsRatesOf(records, tenantId).find(String(document.tcsRateId)))),
+    ...booked.map((document) => ofDocument(document, purchases, salesAccounts, tcsRatesOf(records, tenantId).find(String(document.tcsRateId)))),
     ...notes,
     ...settled,
     ...inOwnCurrency,
@@ -75,13 +77,14 @@ export function causedJournals(records: Store, tenantId: number): Row<Journal>[]
   return [...causes.map((cause) => journalOf(cause, names)).filter(({ lineItems }) => lineItems.length), ...moved];
 }
 
-function ofDocument(document: Document, purchases: Purchases, tcs?: TcsRate): Cause {
+function ofDocument(document: Document, purchases: Purchases, salesAccounts: Map<string, unknown>, tcs?: TcsRate): Cause {
   const { isSale, dateKey } = documentKinds[document.documentType];
   const { side, open, tax } = sides[isSale ? 'receive' : 'make'];
   const trade = isSale ? sales : bought;
   const lines = linesOf(document).flatMap((line): Share[] => {
     const goods = isSale ? [] : purchases.ofBill(document, line);
-    return goods.length ? goods : [[(!line.productCode && line.accountCode) || trade, netOf(line)]];
+    const own = line.productCode ? isSale && salesAccounts.get(line.productCode) : line.accountCode;
+    return goods.length ? goods : [[own || trade, netOf(line)]];
   });
   const shares: Share[] = [...lines, [tax, amountOf(document.taxAmount)], [withheld, -amountOf(document.totalTdsAmount)]];
   if (tcs) shares.push([isSale ? tcs.accountPayable : tcs.accountReceivable, amountOf(document.tcsAmount)]);

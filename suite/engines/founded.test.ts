@@ -56,6 +56,14 @@ test('what the products were worth at the opening stands in the books, also afte
   expect(balances()).toEqual({ Inventory: 3000, "Owner's Equity": 3000 });
 });
 
+test('what is sold is earned on the account of its product', () => {
+  const { products, invoice, balances } = foundCompany();
+  const service = products.create({ name: 'Maintenance', type: 'NONTRACKED', salesAccountCode: codeOf('Service Income') });
+  const other = products.create({ name: 'Delivery', type: 'NONTRACKED' });
+  invoice([service, other].map(({ productId }, place) => ({ productCode: productId, productQuantity: 1, unitPrice: 100, totalAmount: 100 + place })));
+  expect(balances()).toEqual({ 'Accounts Receivable': 201, 'Service Income': 100, Sales: 101 });
+});
+
 test('an open note is off the balance of its contact, as it is off the receivables and payables', () => {
   const { records, id, contact, invoice, bill, balances } = foundCompany();
   const sold = invoice([{ accountCode: codeOf('Sales'), totalAmount: 60.9 }]);
