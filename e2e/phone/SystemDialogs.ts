@@ -29,6 +29,8 @@ export class SystemDialogs {
     type IosAlert = { title?: string; message?: string; buttons?: Record<string, string>[] };
     const clicked = { buttonClicked: 'buttonClicked', dismissed: 'dismissed', buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 };
     let picker: View | undefined;
+    /** Android has one alert at a time. */
+    let dismissAlert = () => {};
     const pickDay = {
       open: ({ value, dialogButtons }: { value: number; dialogButtons: { positive: { label: string }; negative: { label: string } } }) =>
         new Promise((answer) => {
@@ -49,7 +51,13 @@ export class SystemDialogs {
           const buttons = (['buttonNeutral', 'buttonNegative', 'buttonPositive'] as const).flatMap((name) =>
             shown[name] ? [{ text: shown[name], onPress: () => answer('buttonClicked', clicked[name]) }] : [],
           );
-          this.show([title ?? '', message ?? ''], buttons);
+          dismissAlert();
+          const dialog = this.show([title ?? '', message ?? ''], buttons);
+          dismissAlert = () => {
+            if (!this.open.includes(dialog)) return;
+            this.close(dialog);
+            answer('dismissed');
+          };
         },
       },
       AlertManager: {

@@ -96,6 +96,21 @@ test('the system fetches the files that the user wants to keep, and the app open
   expect(startActivity).toHaveBeenCalledWith('android.intent.action.VIEW', expect.objectContaining({ type }));
 });
 
+test('a question that Android closes for the next one comes back, until it is answered', async () => {
+  const phone = await start({});
+  const page = new PhonePage(phone);
+  const answered = vi.fn();
+  for (const title of ['Use the price?', 'Use the tax?', 'Saved'])
+    phone.run("__r('src/platform/alert.tsx').alert(title, '', [{ text: 'OK', onPress }])", { title, onPress: () => answered(title) });
+  for (const title of ['Saved', 'Use the tax?', 'Use the price?']) {
+    expect([phone.dialogs.open.length, await page.getByText(title, { exact: true }).count()]).toEqual([1, 1]);
+    await page.getByText('OK', { exact: true }).click();
+    expect(answered).toHaveBeenLastCalledWith(title);
+  }
+  phone.switchOff();
+  expect(phone.dialogs.open).toEqual([]);
+});
+
 test('an attachment opens in an app for its type, whatever its name', async () => {
   const startActivity = vi.fn(async (_action: string, _details: { type: string }) => ({}));
   const phone = await start({}, { ExpoIntentLauncher: { startActivity } });

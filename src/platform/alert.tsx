@@ -4,12 +4,38 @@ import { lockGate } from './lockGate';
 
 export { alertGate } from './alertGate';
 
+/** Shows the newest alert again. */
+let front: (() => void) | undefined;
+/** Android closes an open alert when another one comes. It is back after that, or its question would never be answered. */
+let covered: (() => void)[] = [];
+
 export const alert: ShowAlert = (title, message, buttons = [plainButton()], options) => {
   if (!alertGate.lets(options)) return;
-  // An iPhone leaves an open alert above the lock. Whoever presses one of its buttons there is asked again after the unlock.
-  const guarded = buttons.map((button) => ({ ...button, onPress: () => (lockGate.isOpen() ? button.onPress?.() : show()) }));
+  if (options?.endsSession) covered = [];
   const { dismissable = true, onDismiss } = options ?? {};
-  const show = () => lockGate.pass(() => alertGate.lets(options) && Alert.alert(title, message, guarded, { cancelable: dismissable, onDismiss }));
+  const uncover = () => {
+    if (front !== show) return;
+    front = undefined;
+    covered.pop()?.();
+  };
+  // An iPhone leaves an open alert above the lock. Whoever presses one of its buttons there is asked again after the unlock.
+  const press = (onPress?: () => void) => () => {
+    uncover();
+    if (lockGate.isOpen()) onPress?.();
+    else show();
+  };
+  const guarded = buttons.map((button) => ({ ...button, onPress: press(button.onPress) }));
+  const close = () => {
+    if (front !== show) return void (alertGate.lets(options) && covered.push(show));
+    uncover();
+    onDismiss?.();
+  };
+  const show = () =>
+    void lockGate.pass(() => {
+      if (!alertGate.lets(options)) return;
+      front = show;
+      Alert.alert(title, message, guarded, { cancelable: dismissable, onDismiss: close });
+    });
   show();
 };
 
