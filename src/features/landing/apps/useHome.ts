@@ -125,7 +125,8 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
     else if (navigation.isFocused()) confirmTenant();
   });
   useEffect(() => on('OrganisationRenewed', renew).remove, []);
-  useReturnToApp(() => presenter.renewTenants());
+  // Whoever has an organisation hears of others in the menu, whose list is read when it opens.
+  useReturnToApp(() => state.showCreateTenant && presenter.renewTenants());
 
   /** Opens the form of the organisation, or of a new one. */
   const gotoSaveTenant = useSingleTap((tenant?: Tenant) => {
