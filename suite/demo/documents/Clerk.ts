@@ -121,7 +121,10 @@ export class Clerk {
 
     const { exportTax, abroad } = this.trade;
     const exported = contact.name === abroad;
-    const tax = found(exported && exportTax ? taxNamed(this.records, this.tenantId, exportTax) : taxesOf(this.records, this.tenantId).find(taxCode));
+    // A British contact's own tax takes the place of the products'.
+    const own = documentKinds[kind].isSale ? contact.ukDefaultSalesTaxRate : contact.ukDefaultPurchaseTaxRate;
+    const usual = taxesOf(this.records, this.tenantId).find(String(own ?? taxCode));
+    const tax = found(exported && exportTax ? taxNamed(this.records, this.tenantId, exportTax) : usual);
     const amount = exported ? 0 : round((net * tax.percent) / 100);
     const named = { taxCode: tax.code, taxName: tax.name };
     if (country !== 'IN' || !product) return { ...named, ...amounts(amount) };
