@@ -49,6 +49,13 @@ export function showAlertDialog(title: string, message: string, positiveText: st
   alert(title, message, buttons, { dismissable: false });
 }
 
+/** The same, for who goes on with the answer: whether it was the first. */
+export const askDialog = (title: string, message: string, positiveText = strings('yes'), negativeText = strings('no')) =>
+  new Promise<boolean>((answer) => {
+    const [yes, no] = [() => answer(true), () => answer(false)];
+    showAlertDialog(title, message, positiveText, negativeText, yes, no);
+  });
+
 /** A message that has to be confirmed. */
 export function showSingleActionAlertDialog(title: string, message: string, buttonText: string, onPress?: () => void) {
   alert(title, message, [{ text: buttonText, onPress }], { dismissable: false });

@@ -1,6 +1,4 @@
-import { showAlertDialog } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
-import { strings } from '@/core/localisation/strings';
 import { isSale, type LineContext } from '@/features/documents/data/lines/LineContext';
 import { DocProductRepository } from '@/features/product/data/DocProductRepository';
 import type { DocumentPrice, DocumentPricesRequest } from '@/features/product/data/productLookUps';
@@ -27,14 +25,3 @@ export function loadListPrices(document: Priced, context: LineContext, items: Do
 /** Nothing where no list has the product. */
 export const listedPrice = ({ price, priceListShortInfos }: DocumentPrice) =>
   priceListShortInfos?.length ? (priceListShortInfos[0]?.price ?? price) : undefined;
-
-/** Ends with the user's answer. */
-const ask = (title: string, message: string) =>
-  new Promise<boolean>((answer) => {
-    const [yes, no] = [true, false].map((taken) => () => answer(taken));
-    showAlertDialog(title, message, strings('yes'), strings('no'), yes, no);
-  });
-
-/** `message` is for what isn't about a list price. */
-export const askToUpdatePrice = (message = strings('update_unit_price_msg')) => ask(strings('update_unit_price'), message);
-export const askToUpdateTaxes = (message: string) => ask(strings('update_taxes'), message);

@@ -48,6 +48,8 @@ export interface SaveRequest extends DocumentEditorState, DraftParams {
   changed?: boolean;
   /** How the document that this is made from stood, as far as the user knows. A draft keeps it. */
   sourceTerms?: SourceTerms;
+  /** The question about other taxes to which the user has said no. A draft keeps it, and isn't asked about again. */
+  keptTaxes?: unknown;
   /** The draft's row, where it was read right before. */
   row?: Draft;
 }
@@ -119,8 +121,8 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
  * decisions get lost. If they have deleted it, what was typed is saved anew, and waits as before.
  */
 async function withLatestRow(type: DocumentType, opened: BusinessDocument | undefined, request: SaveRequest): Promise<Result<LatestRequest>> {
-  const { recordId, draftCells } = request;
-  const withTerms = (given?: Cells): Cells => ({ ...given, ...(request.sourceTerms && { sourceTerms: request.sourceTerms }) });
+  const { recordId, draftCells, sourceTerms, keptTaxes } = request;
+  const withTerms = (given?: Cells): Cells => ({ ...given, ...(sourceTerms && { sourceTerms }), ...(!!keptTaxes && { keptTaxes }) });
   // For a new document the caller's status tells only what it expects.
   if (!recordId) return answered({ ...request, draftCells: withTerms(draftCells), approvalStatus: undefined });
   const repository = new CRMTableRepository();

@@ -94,7 +94,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     const { type, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;
     const state = this.state.get();
     if (isBillDocument(type) && !draft) {
-      const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning: this.awaitAnswer } as const;
+      const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning: () => this.awaitAnswer() } as const;
       const budget = await passesBudget(budgetRequestOf(type, state, this.fieldDefinitions), question);
       this.state.set({ warned: false });
       if (!budget.success) return budget;
@@ -108,6 +108,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture },
       row: this.row,
       sourceTerms: this.sourceTerms,
+      keptTaxes: this.keptTaxes,
       approvalConditions: approval.data,
       draft,
       changed: state.changed || isOtherNumber(chosen, this.numberOpened),

@@ -1,6 +1,5 @@
 import { APPROVAL_STATUS, AppModules, type DocumentType, isBillDocument } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
-import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
@@ -117,20 +116,9 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     return answered(await this.ask(strings('close_order'), message));
   }
 
-  /** The loader of the save makes room for a question, whose answer can take a while. */
-  protected readonly awaitAnswer = () => {
+  protected awaitAnswer() {
+    super.awaitAnswer();
     this.row = undefined;
-    this.state.set({ warned: true });
-  };
-
-  private async ask(title: string, message: string, agree = strings('yes'), refuse = strings('no')) {
-    this.awaitAnswer();
-    const isAgreed = await new Promise<boolean>((answer) => {
-      const [yes, no] = [() => answer(true), () => answer(false)];
-      showAlertDialog(title, message, agree, refuse, yes, no);
-    });
-    this.state.set({ warned: false });
-    return isAgreed;
   }
 
   private async readStored(): Promise<Result<OpenedDocument | undefined>> {

@@ -2,7 +2,7 @@ import { CustomFieldRepository } from '@/component/customFields/data/CustomField
 import { withMandatory } from '@/component/customFields/data/inputs';
 import type { CustomFieldDimension, CustomFieldInput, LocationEntry } from '@/component/customFields/data/records';
 import { AppModules } from '@/core/constants/AppModules';
-import { displayError } from '@/core/errors/showErrors';
+import { askDialog, displayError } from '@/core/errors/showErrors';
 import { getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
@@ -24,13 +24,13 @@ import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
 import { pick } from '../data/bodies/DocumentBody';
 import type { LineParams, OpenedDocument } from '../data/editorParams';
-import { askToUpdatePrice, askToUpdateTaxes, type Priced } from '../data/listPrices';
+import type { Priced } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
 import { followingContact, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
 import { type EditorState, getOrgAddress, openingState, ownAddressIn, usualTermDays } from './EditorState';
-import { taxesValidOn, withNewPrices, withValidTaxes } from './lineChanges';
-import { type FormerLines, type LinePrices, loadPrices, newPrices, type Prices } from './newPrices';
+import { priceChanges, taxesValidOn, withNewPrices, withValidTaxes } from './lineChanges';
+import { type FormerLines, loadPrices, newPrices, type Prices } from './newPrices';
 import { offerContactTax } from './offerContactTax';
 import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
 
@@ -57,10 +57,10 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   /** The lines whose list prices are still to be asked for, by their keys. */
   private readonly unpriced = new Set<ReturnType<typeof getDocumentItemKey>>();
   private readonly formerLines: FormerLines = new Map();
-  /** Ends when the user has answered all questions about prices and taxes. */
+  /** Ends when the user has decided on all that has come up beside a save. */
   private decided: Promise<unknown> = Promise.resolve();
-  /** By the question. */
-  private readonly taxAnswers = new Map<string, boolean>();
+  /** By the question. A draft remembers a no. */
+  private readonly taxAnswers = new Map([[(this.params.document?.cells ?? this.params.draftCells)?.keptTaxes, false]]);
   private termDays = usualTermDays;
   /** The due date is that of the contact's term once the contact or the date is changed, until the user chooses one. */
   private dueDateBy?: 'term' | 'user';
@@ -89,12 +89,12 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   /**
    * Runs `then` once the document has its taxes and its rate, and its lines theirs. A line that was begun before would be priced
-   * in the organisation's currency, and one that was opened would come back without its tax.
+   * in the organisation's currency, and one that was opened would come back without its tax, or with the price of before.
    */
   readonly whenPriced = (then: () => unknown) => {
     const begin = () => this.isOpen && then();
     const withLineTaxes = () => (this.lacks.taxes ? this.send(() => this.readLineTaxes(), begin, { key: 'line' }) : begin());
-    return this.whenLoaded(['contactTax', 'question', 'taxes', 'rate', 'rests'], withLineTaxes);
+    return this.whenLoaded(['contactTax', 'prices', 'question', 'taxes', 'rate', 'rests'], withLineTaxes);
   };
 
   /** What the line editor and the scanner are told. */
@@ -245,7 +245,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (docDate && this.dueDateBy === 'term') this.state.set({ dueDate: getDatePlusDays(docDate, this.termDays) });
   }
 
-  private loadContactTax(contact: Contact, then: (taxes: UsualTaxes) => void, isOutdated = false) {
+  private loadContactTax(contact: Contact, then: (taxes: UsualTaxes) => unknown, isOutdated = false) {
     if (!this.taxes.ofContact) return;
     const request = async (): Promise<Result<UsualTaxes>> => {
       const newest = isOutdated && contact.code ? noneIfRefused(await this.contactRepository.getContactByCode(contact.code), contact) : answered(contact);
@@ -265,19 +265,15 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   /** For the next lines. Those that come from another document, or a draft, take it if the user agrees. */
   private loadTaxOfToday(contact: Contact) {
-    const offer = (taxes: UsualTaxes) => {
-      if (this.rules.isStored || this.params.isFromDocumentScanner) return;
+    const offer = async (taxes: UsualTaxes) => {
       const question = taxQuestion(contact, this.state.get().lines, taxes, this.lineContext);
       if (!question) return;
-      const decide = (agreed: boolean) => {
-        this.taxAnswers.set(question, agreed);
-        if (agreed && this.state.get().contact?.code === contact.code) this.followContactTax(taxes);
-      };
-      const known = this.taxAnswers.get(question);
-      if (known === undefined) this.awaitDecision(askToUpdateTaxes(question), decide);
-      else decide(known);
+      const agreed = this.taxAnswers.get(question) ?? (await this.ask(strings('update_taxes'), question));
+      this.taxAnswers.set(question, agreed);
+      if (agreed) this.followContactTax(taxes);
     };
-    this.loadContactTax(contact, offer, true);
+    const isOffered = !this.rules.isStored && !this.params.isFromDocumentScanner;
+    this.loadContactTax(contact, (taxes) => isOffered && this.decide(() => offer(taxes)), true);
   }
 
   private loadTaxes() {
@@ -317,47 +313,62 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     }
   }
 
-  /** A save waits for the prices and for the user's answer. Lines of a partial conversion keep theirs. */
+  /** A save waits for the prices and for the user's answer. What another document has agreed on holds. */
   private offerListPrices(changed = this.state.get().lines) {
+    if (!this.rules.canChangeItems && !this.rules.isDropShip) return;
     const document = this.state.get();
     const { contact, exchangeRate } = document;
     for (const line of changed) if (!line.isPartialInvoice && !line.isPartialSalesOrder) this.unpriced.add(getDocumentItemKey(line));
     const lines = this.state.get().lines.filter((line) => this.unpriced.has(getDocumentItemKey(line)));
     if (!contact || !lines.length || !document.docDate || this.dataProvider.getItemType() !== AppModules.Product) return;
-    const ask = (answer: Prices) => {
+    const show = (answer: Prices) => {
       const now = this.state.get();
-      const prices = newPrices(
-        now.lines.filter((line) => this.unpriced.has(getDocumentItemKey(line))),
-        answer,
-      );
-      if (now.contact?.code !== contact.code || now.exchangeRate !== exchangeRate || !this.isOpen) return;
+      if (now.contact?.code !== contact.code || now.exchangeRate !== exchangeRate) return;
+      const asked = new Set(this.unpriced);
       this.unpriced.clear();
-      if (prices.size) this.askAboutPrices(prices, answer.usual.size > 0);
+      this.decide(() => this.offerPrices(answer, asked));
     };
-    this.load<Prices>(() => loadPrices(document, lines, this.formerLines, this.lineContext), ask, awaited('prices'));
+    this.load<Prices>(() => loadPrices(document, lines, this.formerLines, this.lineContext), show, awaited('prices'));
   }
 
-  private askAboutPrices(prices: LinePrices, isWithoutList: boolean) {
-    const decide = (taken: boolean) => {
-      this.state.set({ lines: withNewPrices(this.state.get().lines, prices, taken, this.lineContext) });
-      if (taken) this.changeAmounts({});
-    };
-    this.awaitDecision(askToUpdatePrice(isWithoutList ? strings('update_foreign_price_msg') : undefined), decide);
+  private async offerPrices(answer: Prices, asked: Set<ReturnType<typeof getDocumentItemKey>>) {
+    const { lines } = this.state.get();
+    const prices = newPrices(
+      lines.filter((line) => asked.has(getDocumentItemKey(line))),
+      answer,
+    );
+    if (!prices.size) return;
+    const message = strings(answer.usual.size ? 'update_foreign_price_msg' : 'update_unit_price_msg');
+    const taken = await this.ask(strings('update_unit_price'), `${message}\n\n${priceChanges(lines, prices, this.lineContext)}`);
+    this.state.set({ lines: withNewPrices(this.state.get().lines, prices, taken, this.lineContext) });
+    if (taken) this.changeAmounts({});
   }
 
-  /** A save waits for the answer, and its loader makes room for the question. */
-  private awaitDecision(answer: Promise<boolean>, decide: (agreed: boolean) => void) {
-    this.state.set({ warned: true });
-    const end = (agreed: boolean) => {
-      this.state.set({ warned: false });
-      decide(agreed);
-    };
-    this.decided = Promise.all([this.decided, answer.then(end)]);
+  /** What may need a question that comes up beside a save: one after another, each for the lines as the one before has left them. The save waits. */
+  private decide(step: () => Promise<unknown>) {
+    this.decided = this.decided.then(() => this.isOpen && step());
     this.load(
       () => this.decided.then(answered),
       () => {},
       awaited('question'),
     );
+  }
+
+  /** The question about other taxes to which the user has said no. */
+  protected get keptTaxes() {
+    return [...this.taxAnswers].filter(([, agreed]) => !agreed).at(-1)?.[0];
+  }
+
+  protected async ask(title: string, message: string, ...buttons: string[]) {
+    this.awaitAnswer();
+    const isAgreed = await askDialog(title, message, ...buttons);
+    this.state.set({ warned: false });
+    return isAgreed;
+  }
+
+  /** The loader of a save makes room for a question, whose answer can take a while. */
+  protected awaitAnswer() {
+    this.state.set({ warned: true });
   }
 
   /** Puts the user's changes onto the document as it is now. Where a colleague has changed the same, only if `mayReplace` says so. */

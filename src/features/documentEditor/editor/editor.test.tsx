@@ -174,7 +174,9 @@ test.each([
 
   const copy = editor({ type, document: DocumentConvertUtils.copy(source, type) });
   copy.presenter.setContact(contactNamed(next));
-  expect(await answer('Yes')).toContain('does not apply');
+  const question = await answer('Yes');
+  await copy.atRest();
+  expect(question).toContain(`does not apply here. Replace them?\n\nMasala Chai Blend 250 g: ${usual}.00 (was 199.00)No`);
   expect(copy.state().lines.map(({ unitPrice }) => unitPrice)).toEqual([usual, 205]);
 
   const fresh = editor({ type });
@@ -187,6 +189,7 @@ test.each([
   ] as const) {
     fresh.presenter.setDocDate(new Date(2026, month, 15));
     await answer('Yes');
+    await fresh.atRest();
     expect(fresh.state().lines).toMatchObject([{ unitPrice: price }]);
   }
 });
@@ -441,6 +444,33 @@ test.each<[string, OpenedDocument, string[], today: string, answer: string | und
   presenter.setContact(customer(next));
   await atRest();
   expect(state().summary.taxAmount).toBe(nextTax);
+});
+
+test('taxes and prices are asked about one after another, before the next line; a draft remembers a no, and agreed prices hold', async () => {
+  const canada = await signInFrom(suite, 'CA');
+  const contact = addContact(suite.records, canada, { name: 'Lavoie', canadianDefaultSalesTaxRate: taxNamed(ontario)?.code }) as Contact;
+  const document = { contact, contactCode: contact.code, salesInvoiceItems: [taxedLine(quebec, 100)] };
+  const { productCode } = document.salesInvoiceItems[0] ?? {};
+  suite.records.collection<ListPrice>('listPrices', canada).add({ productId: String(productCode), type: 'SELL', price: 90 });
+  const { presenter, state, save } = editor({ document });
+  presenter.setDocDate(new Date());
+  const begin = vi.fn(() => state().lines[0]?.unitPrice);
+  const begun = presenter.whenPriced(begin);
+  const reply = async () => {
+    const isOfTaxes = !!within(await screen.findByRole('alertdialog')).queryByText(/taxes of today/);
+    expect(begin).not.toHaveBeenCalled();
+    await answer(isOfTaxes ? 'No' : 'Yes');
+    return isOfTaxes;
+  };
+  expect([await reply(), await reply()].sort()).toEqual([false, true]);
+  await begun;
+  expect(begin).toHaveReturnedWith(90);
+  await save(true);
+
+  const draft = editor({ document: { ...document, cells: drafts().rows.at(-1)?.cells, linkedDocuments: [{}] } });
+  draft.presenter.setDocDate(new Date());
+  await draft.atRest();
+  expect(screen.queryByRole('alertdialog')).toBeNull();
 });
 
 test.each<[string, today: string, answer: string | undefined, tax: number]>([

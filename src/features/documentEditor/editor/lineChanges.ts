@@ -1,8 +1,10 @@
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
-import { CurrencyUtils } from '@/core/format/money';
+import { CurrencyUtils, setNumberFormat } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineContext } from '@/features/documents/data/lines/LineContext';
 import { changeLine } from '@/features/documents/data/lines/lines';
+import { getDocumentItemPrice } from '@/features/documents/data/lines/quantities';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { findSameTax, taxFields } from '@/features/documents/data/tax/taxBreakdown';
 import { getDocumentItemKey } from '../form/viewProviders';
@@ -32,4 +34,16 @@ export function withNewPrices(lines: DocumentLine[], prices: LinePrices, taken: 
     const unitPriceInBaseCurrency = CurrencyUtils.convertToBase(unitPrice, context.exchangeRate || 1);
     return taken ? { ...changeLine(line, { unitPrice }, context), unitPriceInBaseCurrency } : line;
   });
+}
+
+/** In words, for the question about them. */
+export function priceChanges(lines: DocumentLine[], prices: LinePrices, context: LineContext): string {
+  return withNewPrices(lines, prices, true, context)
+    .flatMap((line, place) => {
+      const before = lines[place];
+      if (!before || line === before) return [];
+      const shown = (one: DocumentLine) => setNumberFormat(getDocumentItemPrice(one));
+      return `${line.productName}: ${strings('value_was', { now: shown(line), before: shown(before) })}`;
+    })
+    .join('\n');
 }

@@ -4,6 +4,7 @@ import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { CustomTaxInput } from '@/component/sheet/CustomTaxInputView';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { AppModules } from '@/core/constants/AppModules';
+import { askDialog } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import { findRows } from '@/core/format/text';
@@ -28,7 +29,7 @@ import { UnitOfMeasurementRepository } from '@/features/product/data/UnitOfMeasu
 import { alert } from '@/platform/alert';
 import type { AddProductParams } from '../data/editorParams';
 import { lineContextOf } from '../data/lineContextOf';
-import { askToUpdatePrice, listedPrice, loadListPrices } from '../data/listPrices';
+import { listedPrice, loadListPrices } from '../data/listPrices';
 import { lineFault } from './lineFault';
 import { chosenUnitId, unitFields } from './units';
 
@@ -337,7 +338,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       else this.delayedPrice = setTimeout(take, AppConstants.DebounceTimeout);
     } else if (this.offered === undefined || textOf(price) !== textOf(this.offered)) {
       this.offered = price;
-      this.question = askToUpdatePrice().then((taken) => (taken ? take() : undefined));
+      this.question = askDialog(strings('update_unit_price'), strings('update_unit_price_msg')).then((taken) => (taken ? take() : undefined));
     }
     return this.question;
   }
