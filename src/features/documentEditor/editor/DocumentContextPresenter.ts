@@ -174,7 +174,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     };
     const show = (contact: StoredContact) => {
       this.setContact(contact);
-      offerContactTax(contact, this.setContact);
+      void this.whenPriced(() => offerContactTax(contact, this.setContact));
     };
     return this.send<StoredContact>(save, show, { key: 'contact', onError: (error) => displayError(error), creates: true });
   };
