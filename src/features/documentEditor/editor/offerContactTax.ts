@@ -1,5 +1,4 @@
-import { askToConfirm } from '@/core/errors/askToConfirm';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
@@ -11,5 +10,6 @@ export function offerContactTax({ name = '', code }: StoredContact, onContactUpd
   if (!ownTaxes().ofContact?.always) return;
   const title = strings('contact_without_tax', { contact: name });
   if (!hasPermissionFor(PERMISSIONS_BY_MODULE.CONTACTS.EDIT)) return showSingleActionAlertDialog(title, strings('contact_tax_by_others'), strings('ok'));
-  askToConfirm({ title, message: strings('contact_tax_question'), onYes: () => openRoute('ContactForm', { contactCode: code, onContactUpdate }) });
+  const open = () => openRoute('ContactForm', { contactCode: code, onContactUpdate });
+  showAlertDialog(title, strings('contact_tax_question'), strings('yes'), strings('no'), open);
 }

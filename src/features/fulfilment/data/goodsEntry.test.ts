@@ -87,11 +87,13 @@ test.each([12, 250])('single pieces of a box of %i complete it, and one too many
   expect(faultsOf(entryOf([{ ...last, ...typedQuantity(last, out, '3') }]), out)).toMatchObject([{ text: 'quantity_should_not_be_more_than_required' }]);
 });
 
-test('when some have moved meanwhile, a typed quantity stays, and serials are assigned to what is left', () => {
+test('when some have moved meanwhile, no more than what is left stays entered, and serials are assigned to that', () => {
   const [before, now] = [0, 2].map((quantityFulfilled) => invoice([{ quantityFulfilled }, { quantityFulfilled, advancedTracking: 'SERIAL' }]).fulfillmentItems);
-  const quantities = (movement: Movement) => overPending(before as GoodsLine[], now as GoodsLine[], movement).map((line) => line.fulfilledQuantity);
-  expect(quantities(out)).toEqual([5, 3]);
-  expect(quantities({ ...out, isDropShip: true })).toEqual([5, 5]);
+  const quantities = (movement: Movement, typed?: Partial<GoodsLine>) =>
+    overPending(before.map((line) => ({ ...line, ...typed })) as GoodsLine[], now as GoodsLine[], movement).map((line) => line.fulfilledQuantity);
+  expect(quantities(out)).toEqual([3, 3]);
+  expect(quantities({ ...out, isDropShip: true })).toEqual([3, 3]);
+  expect(quantities(out, { fulfilledQuantity: 2 })).toEqual([2, 3]);
 });
 
 test('a split that takes all that is shown takes all that is pending, and shows both units', () => {
