@@ -90,7 +90,7 @@ test.each([12, 250])('single pieces of a box of %i complete it, and one too many
 test('when some have moved meanwhile, no more than what is left stays entered, and serials are assigned to that', () => {
   const [before, now] = [0, 2].map((quantityFulfilled) => invoice([{ quantityFulfilled }, { quantityFulfilled, advancedTracking: 'SERIAL' }]).fulfillmentItems);
   const quantities = (movement: Movement, typed?: Partial<GoodsLine>) =>
-    overPending(before.map((line) => ({ ...line, ...typed })) as GoodsLine[], now as GoodsLine[], movement).map((line) => line.fulfilledQuantity);
+    overPending((before ?? []).map((line) => ({ ...line, ...typed })) as GoodsLine[], now as GoodsLine[], movement).map((line) => line.fulfilledQuantity);
   expect(quantities(out)).toEqual([3, 3]);
   expect(quantities({ ...out, isDropShip: true })).toEqual([3, 3]);
   expect(quantities(out, { fulfilledQuantity: 2 })).toEqual([2, 3]);
