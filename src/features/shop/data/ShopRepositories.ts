@@ -1,10 +1,11 @@
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
+import { findInPages } from '@/core/lists/findInPages';
 import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import { rememberSession } from '@/core/session/rememberSession';
 import type { Picture } from '@/platform/pictures';
 import type { ProductSearch } from './getSearchRequestData';
-import type { MerchantChange } from './records';
+import type { MerchantChange, ShopProduct } from './records';
 import { CategoryApiClient, MerchantApiClient, ProductApiClient } from './ShopApiClients';
 import { ShopDataManager } from './ShopDataManager';
 
@@ -32,6 +33,18 @@ export class ShopProductRepository {
   /** Within the region that is chosen. */
   getProductListData(search: Omit<ProductSearch, 'region'>) {
     return this.client.getProductList({ ...search, region: ShopDataManager.getInstance().countryCode });
+  }
+
+  /** A product of the own shop as it is now, on whichever shelf: only the store's search tells of it. */
+  async getOwnProduct(id: number): Promise<Result<ShopProduct | undefined>> {
+    const by = { merchants: [ShopDataManager.getInstance().getMyShopDetails()?.id ?? 0] };
+    const findOn = (own: 'listed' | 'deListed') =>
+      findInPages(
+        (page) => this.getProductListData({ by, page, own }),
+        (product) => product.id === id,
+      );
+    const listed = await findOn('listed');
+    return listed.success && !listed.data ? findOn('deListed') : listed;
   }
 
   deleteShopProduct(id: number) {

@@ -1,20 +1,27 @@
-import { showApiError } from '@/core/errors/showErrors';
+import { BaseException } from '@/core/errors/BaseException';
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
+import { strings } from '@/core/localisation/strings';
+import { failed, mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
+import { TokenManager } from '@/core/session/TokenManager';
 import type { Picture } from '@/platform/pictures';
 import { pause } from '../data/pause';
-import type { ShopProduct } from '../data/records';
+import type { ShopProduct, WrittenProduct } from '../data/records';
 import { ShopDataManager } from '../data/ShopDataManager';
 import { CategoryRepository, ShopProductRepository } from '../data/ShopRepositories';
-import { type ProductValues, productRecord } from './productValues';
+import { type ProductValues, productRecord, startValues } from './productValues';
 import { CELLS, type Cell } from './strip';
+
+/** The form's one price is stored as both. */
+const nameOf = (name: string) => (name === 'salesPrice' || name === 'purchasePrice' ? strings('price') : undefined);
 
 /** It remembers what the server has taken, so that a second save repeats only what has failed. */
 export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
   private readonly products = new ShopProductRepository();
   private readonly attachments = new AttachmentApiClient();
   private id?: number;
+  private opened?: ShopProduct;
   /** The stored pictures that have had a cell: no other can have been removed. */
   private readonly stored = new Set<number>();
   private readonly uploaded = new Map<Picture, number>();
@@ -27,11 +34,13 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
       { key: 'categories', loader: 'never', needed: lacksCategory, refusable: false, onError: 'silent' },
     );
     this.id = product?.id;
+    this.opened = product;
     for (const { attachmentId } of product?.images?.slice(0, CELLS) ?? []) this.stored.add(attachmentId);
   }
 
   saveProduct(values: ProductValues, refreshProduct?: () => void) {
-    const request = () => this.products.saveProduct(productRecord(values, ShopDataManager.getInstance().getShopCategories(), this.id));
+    const record = (given: ProductValues) => productRecord(given, ShopDataManager.getInstance().getShopCategories(), this.id);
+    const update = (changed: WrittenProduct) => this.products.saveProduct(changed);
     const complete = async ({ id }: { id: number }) => {
       this.id = id;
       const hasPictures = await this.updateImages(id, values.strip);
@@ -40,10 +49,15 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
       // The product is there in either case, and who goes back must find it.
       ShopDataManager.fireLandingPageRefreshCallback();
       refreshProduct?.();
-      if (hasPictures) this.view.close();
-      else showApiError('', 'Image update failed');
+      if (!hasPictures) return failed(new BaseException('PICTURES', '', 'Image update failed'));
+      this.view.close();
     };
-    return this.send(request, complete, { creates: !this.id });
+    const { opened } = this;
+    if (!opened) return this.send(() => update(record(values)), complete, { creates: !this.id });
+
+    const unchanged = (product: ShopProduct) => record(startValues({ product }, TokenManager.shared().getSelectedTenant()?.country));
+    const read = async () => mapped(await this.products.getOwnProduct(opened.id), (product) => product && unchanged(product));
+    return this.sendChange({ opened: unchanged(opened), changed: record(values), read, update, together: ['currency', 'country'], nameOf }, complete);
   }
 
   private async updateImages(id: number, strip: Cell[]) {
