@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { type DemoPersonName, people as demo } from '@/../suite/demo/demo';
 import { rolesOf } from '@/../suite/engines/roles';
 import { requestsEnd } from '@/../suite/openRequests';
+import { shopOf } from '@/../suite/services/shop';
 import { opener, pause, returnsTo, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import type { CustomFieldDimension } from '@/component/customFields/data/records';
@@ -22,6 +23,8 @@ import { ProductRepository } from '@/features/product/data/ProductRepository';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import { productFormScreens } from '@/features/product/routes';
 import { settingsScreens } from '@/features/settings/routes';
+import { MerchantRepository, ShopProductRepository } from '@/features/shop/data/ShopRepositories';
+import { shopScreens } from '@/features/shop/routes';
 import { UserManagementRepository } from '@/features/team/data/UserManagementRepository';
 import { teamScreens } from '@/features/team/routes';
 
@@ -35,6 +38,7 @@ const open = await opener({
   ...peopleScreens,
   ...productFormScreens,
   ...settingsScreens,
+  ...shopScreens,
   ...stockFormScreens,
   ...teamScreens,
   ...warehouseScreens,
@@ -76,6 +80,16 @@ const cases: Record<string, Case> = {
     own: ['textInputViewSalesPrice', '81.50', { salesPrice: 81.5 }],
     others: { purchasePrice: 77, barcode: '4006381333931' },
     save: [editOrSave],
+  },
+  'a product of the own shop': {
+    record: () => shopOf(suite.records).products.rows[0] ?? {},
+    async fill({ id }) {
+      await new MerchantRepository().getMyMerchantDetails();
+      const { data } = await new ShopProductRepository().getOwnProduct(Number(id));
+      open('SaveShopProductStack', { product: data ?? undefined });
+    },
+    own: ['textInputViewDescription', 'Twelve teas', { description: 'Twelve teas' }],
+    others: { salesPrice: 95, purchasePrice: 95, listed: false },
   },
   'a contact': {
     record: named('contacts', 'Fort Kochi Bakery'),
@@ -167,6 +181,16 @@ const cases: Record<string, Case> = {
     },
     own: ['textInputViewMaxConsecutiveDays', '7', { maxConsecutiveDays: 7 }],
     others: { leaveDescription: 'Ask two weeks before' },
+  },
+  'leave that was applied for': {
+    as: 'employee',
+    record: () => rowsOf('leaveApplications').find(({ leaveReason }) => String(leaveReason).includes('Munnar')) ?? {},
+    async fill({ leaveReason }) {
+      const { data } = await people.getApplicationList('pending', 1, 100, 'applications');
+      open('CreateLeaveScreen', { initialData: data?.find((leave) => leave.leaveReason === leaveReason), callbackRefresh: told });
+    },
+    own: ['textInputViewLeaveReason', 'Munnar', { leaveReason: 'Munnar' }],
+    others: { documents: [{ name: 'Note.pdf', relativePath: 'leave/note.pdf' }] },
   },
   'a user with another role': {
     record: () => suite.sessions.called(demo.auditor.email) as unknown as Stored,

@@ -53,7 +53,7 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
     const { fault: ownFault, request } = judged({ ...known, balances: undefined });
     if (ownFault || !request) return alert(strings('alert'), ownFault, [{ text: strings('ok') }]);
     const { fault, unpaid } = judged(known);
-    const submitLeave = () => presenter.submitLeave(judged);
+    const submitLeave = () => presenter.submitLeave(judged, initialData);
     return unpaid && !fault ? confirmUnpaidLeave(unpaid, submitLeave) : submitLeave();
   };
 

@@ -3,7 +3,7 @@ import { displayError, handleError, showApiError, showMessage, showRefusal } fro
 import { openStoredFile } from '@/core/files/openStoredFile';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { mapped, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -13,10 +13,10 @@ import { ELeavesRepository } from '../data/ELeavesRepository';
 import { EleaveUtils } from '../data/EleaveUtils';
 import { LeaveApplicationRepository } from '../data/LeaveApplicationRepository';
 import { LeaveManagementRepository } from '../data/LeaveManagementRepository';
-import type { CompOffFilter, LeaveBalances, LeaveDocument, LeaveType } from '../data/leaveRecords';
+import type { CompOffFilter, LeaveApplication, LeaveBalances, LeaveDocument, LeaveRequest, LeaveType } from '../data/leaveRecords';
 import { dayOf, isWorkingDay, type WorkCalendar } from '../data/workCalendar';
 import { isSameDay } from './leaveRange';
-import type { Judgement, LeaveRules } from './leaveValues';
+import { type Judgement, judge, type LeaveRules, startValues } from './leaveValues';
 
 interface LeaveApplicationView {
   showRules(rules: LeaveRules): void;
@@ -26,6 +26,9 @@ interface LeaveApplicationView {
   onSaved(): void;
   close(): void;
 }
+
+/** A type's balance covers these days or doesn't. */
+const days = ['leaveTypeId', 'duration', 'fromDate', 'fromDateAmPmID', 'fromDateHalf', 'toDate', 'toDateAmPmID', 'toDateHalf'] as const;
 
 export const noRules: LeaveRules = { week: [], holidays: [], balances: [] };
 
@@ -82,22 +85,42 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
     );
   }
 
-  /** Holidays or balances may have changed since the form was opened: then nothing is sent, and the form shows what comes of it. */
-  submitLeave(judged: (rules: LeaveRules) => Judgement) {
+  /**
+   * Holidays or balances may have changed since the form was opened: then nothing is sent, and the form shows what comes of it.
+   * Leave that no longer waits goes out as it was opened, and the server tells why it takes no change.
+   */
+  submitLeave(judged: (rules: LeaveRules) => Judgement, edited?: LeaveApplication) {
     const shown = judged(this.rules);
     const accepted = shown.fault ? 0 : shown.unpaid;
-    const send = async () => {
+    const confirm = async (): Promise<Result<LeaveRequest>> => {
       const newest = await this.readRules();
       if (!newest.success) return newest;
       const { fault, unpaid, request } = judged(newest.data);
-      if (request && !fault && unpaid <= accepted && isSameInput(request, shown.request))
-        return request._id ? this.repository.updateLeave(request) : this.repository.applyLeave(request);
+      if (request && !fault && unpaid <= accepted && isSameInput(request, shown.request)) return answered(request);
       return outdated(() => {
         this.showRules(newest.data);
         showMessage(fault ?? strings('leave_changed_meanwhile'));
       });
     };
-    return this.send<unknown>(send, this.view.onSaved, { onError: showRefusal, creates: !shown.request?._id });
+    const { rules, repository } = this;
+    const unchanged = (leave: LeaveApplication) => judge(startValues(leave), rules, leave).request;
+    const opened = edited && unchanged(edited);
+    if (!opened || !shown.request) {
+      const apply = async () => {
+        const confirmed = await confirm();
+        return confirmed.success ? repository.applyLeave(confirmed.data) : confirmed;
+      };
+      return this.send(apply, this.view.onSaved, { onError: showRefusal, creates: true });
+    }
+
+    const read = async () => {
+      const confirmed = await confirm();
+      if (!confirmed.success) return confirmed;
+      const waiting = await this.leaves.getApplicationList('pending', 1, 1000, 'applications');
+      return mapped(waiting, (list) => unchanged(list.find(({ _id }) => _id === edited._id) ?? edited));
+    };
+    const update = (request: LeaveRequest) => repository.updateLeave(request);
+    return this.sendChange({ opened, changed: shown.request, read, update, together: days, lists: ['documents'] }, this.view.onSaved, { onError: showRefusal });
   }
 
   async attach() {
