@@ -1,5 +1,6 @@
 import { ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page } from '@/core/lists/PagedList';
+import { mapped } from '@/core/network/result';
 import type { AutoFX, CurrencyStatusChange } from '../data/CurrencyApiClient';
 import { CurrencyRepository } from '../data/CurrencyRepository';
 import type { CurrencyListMode, ListedCurrency } from './currencyListModes';
@@ -11,6 +12,7 @@ export interface CurrencyListView {
 
 export class CurrencyListPresenter extends ListPresenter<ListedCurrency, { search: string }, Page<ListedCurrency>, CurrencyListView> {
   private readonly repository = new CurrencyRepository();
+  private stored?: AutoFX;
   protected readonly options = { limit: 1000, fixedLimit: true };
 
   constructor(
@@ -34,16 +36,27 @@ export class CurrencyListPresenter extends ListPresenter<ListedCurrency, { searc
   }
 
   getAutoFX() {
-    this.load(
-      () => this.repository.getAutoFX(),
-      ({ isActive, updateFrequency }) => this.view.showAutoFX({ autoUpdate: !!isActive, updateFrequency: updateFrequency || 'DAILY' }),
-      { key: 'autoFX', loader: 'never' },
-    );
+    this.load(() => this.readAutoFX(), this.takeAutoFX, { key: 'autoFX', loader: 'never' });
   }
 
-  updateAutoFX(setting: AutoFX) {
+  updateAutoFX(changed: AutoFX) {
+    const { stored: opened = changed, takeAutoFX } = this;
+    this.view.showAutoFX(changed);
+    const update = (setting: AutoFX) => this.repository.updateAutoFX(setting);
+    const change = { opened, changed, read: () => this.readAutoFX(), update, onYielded: takeAutoFX };
+    return this.sendChange(change, (_, sent) => takeAutoFX(sent), { key: 'autoFX' });
+  }
+
+  private readonly takeAutoFX = (setting: AutoFX) => {
+    this.stored = setting;
     this.view.showAutoFX(setting);
-    return this.send(() => this.repository.updateAutoFX(setting), undefined, { key: 'autoFX' });
+  };
+
+  private async readAutoFX() {
+    return mapped(await this.repository.getAutoFX(), ({ isActive, updateFrequency }) => ({
+      autoUpdate: !!isActive,
+      updateFrequency: updateFrequency || 'DAILY',
+    }));
   }
 
   /** Activates those that are inactive, and deactivates the others. */

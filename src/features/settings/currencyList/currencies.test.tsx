@@ -1,8 +1,11 @@
 import { screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { currenciesOf } from '@/../suite/engines/currencies';
+import { found } from '@/../suite/engines/refusal';
 import { answer, choice, isAt, pause, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
+import { TokenManager } from '@/core/session/TokenManager';
 import { CurrencyListSelectionType } from '../data/CurrencyListSelectionType';
 import { openSettings, typed } from '../settings.test.steps';
 
@@ -13,6 +16,10 @@ const inSession = (code: string) =>
   CurrencyManager.getCurrencyInstance()
     .currencyConfig()
     .find(({ currencyCode }) => currencyCode === code);
+const tenantId = () => TokenManager.shared().getSelectedTenant()?.id ?? 0;
+/** As the server holds it. */
+const rated = (code: string, currencyExchangeRate: number) =>
+  Object.assign(found(currenciesOf(suite.records, tenantId()).find(code)), { currencyExchangeRate });
 const bodies = (request: string) => suite.sent(`PUT ${request}`).map(({ body }) => body);
 const ticked = () => screen.queryAllByRole('checkbox', { checked: true }).map((box) => box.getAttribute('aria-label'));
 
@@ -64,18 +71,18 @@ test('a rate is typed as what the currency is worth, and holds in the whole app 
   expect(ticked()).toEqual(['US Dollar']);
 });
 
-test('a weak currency is edited with all the digits that were typed, so a rounder rate is a change', async () => {
-  const currencyData = { currencyCode: 'IDR', currencySymbol: 'Rp', currencyExchangeRate: 1 / 0.00005128 };
-  await openSettings('ExchangeRateScreen', { currencyData, callback: vi.fn() });
+test('a weak currency is edited with all the digits that were typed, so a rounder rate is a change, and replaces that of a colleague only if the user says so', async () => {
+  await openSettings('ExchangeRateScreen', { currencyData: { ...rated('IDR', 1 / 0.00005128) }, callback: vi.fn() });
   expect(await typed('textInputViewExchangeRate')).toBe('0.00005128');
   await type('textInputViewExchangeRate', '0.00005');
+  rated('IDR', 1 / 0.00005131);
   await tap(rightButton);
+  await answer('Exchange rate: 0.00005131', 'Yes');
   await waitFor(() => expect(bodies('updateExchangeRate')).toEqual([{ currencyCode: 'IDR', exchangeRate: 1 / 0.00005 }]));
 });
 
 test('a currency without a rate starts empty, and a refused rate stays as typed', async () => {
-  const currencyData = { currencyCode: 'INR', currencySymbol: '₹', currencyExchangeRate: 0 };
-  await openSettings('ExchangeRateScreen', { currencyData, callback: vi.fn() });
+  await openSettings('ExchangeRateScreen', { currencyData: { ...rated('INR', 0), exchangeRateDate: undefined }, callback: vi.fn() });
   expect(await typed('textInputViewExchangeRate')).toBe('');
   expect(screen.getByTestId('exchange_rate_dateSelectTextValueText').textContent).toBe('');
   await type('textInputViewExchangeRate', '2');
@@ -84,9 +91,10 @@ test('a currency without a rate starts empty, and a refused rate stays as typed'
   expect(await typed('textInputViewExchangeRate')).toBe('2');
 });
 
-test('the automatic update takes no tap before its setting is there, and an unknown frequency goes back as it came', async () => {
+test('the automatic update takes no tap before its setting is there, and keeps an unknown frequency and what a colleague has changed', async () => {
+  const stored = { isActive: false, updateFrequency: 'HOURLY' };
+  const row = suite.records.collection<typeof stored>('currencyUpdates', tenantId()).add(stored);
   const held = suite.holdNext('getCurrencySyncConfig');
-  suite.failNext('getCurrencySyncConfig', { status: 200, body: { isActive: false, updateFrequency: 'HOURLY' } });
   await manage('');
   const toggle = () => screen.getByRole<HTMLInputElement>('switch', { name: 'Update exchange rates automatically' });
   await tap('updateFrequencySelectTextAction');
@@ -98,10 +106,13 @@ test('the automatic update takes no tap before its setting is there, and an unkn
   toggle().click();
   await waitFor(() => expect(bodies('updateCurrencySyncConfig')).toHaveLength(1));
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+  row.isActive = false;
   await tap('updateFrequencySelectTextAction', choice('Weekly'));
-  await waitFor(() =>
-    expect(bodies('updateCurrencySyncConfig')).toEqual(['HOURLY', 'WEEKLY'].map((updateFrequency) => ({ autoUpdate: true, updateFrequency }))),
-  );
+  await waitFor(() => expect(toggle().checked).toBe(false));
+  expect(bodies('updateCurrencySyncConfig')).toEqual([
+    { autoUpdate: true, updateFrequency: 'HOURLY' },
+    { autoUpdate: false, updateFrequency: 'WEEKLY' },
+  ]);
 });
 
 test('multiple choice hands back the known codes in the order of their ticks', async () => {

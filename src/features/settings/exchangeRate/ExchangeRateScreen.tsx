@@ -15,14 +15,14 @@ import { useSingleTap } from '@/core/screen/useSingleTap';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
-import { ExchangeRatePresenter } from './ExchangeRatePresenter';
+import { ExchangeRatePresenter, worthOf } from './ExchangeRatePresenter';
 
 /** A currency, and what one unit of it is worth in the organisation's own. */
 export function ExchangeRateScreen({ route: { params } }: ScreenProps<'ExchangeRateScreen'>) {
-  const { currencyName, currencyCode, currencySymbol, currencyStatus, currencyExchangeRate, exchangeRateDate } = params.currencyData;
+  const { currencyName, currencyCode, currencySymbol, currencyStatus, exchangeRateDate } = params.currencyData;
   const close = useCloseScreen();
   const [presenter, work] = usePresenter(ExchangeRatePresenter, {});
-  const stored = currencyExchangeRate ? CurrencyUtils.rateInField(currencyExchangeRate) : '';
+  const stored = worthOf(params.currencyData);
 
   // Also when the screen has been left meanwhile: the list's reload brings the new rate to the rest of the app.
   const onSaved = () => {
@@ -34,7 +34,7 @@ export function ExchangeRateScreen({ route: { params } }: ScreenProps<'ExchangeR
     checks: { rate: (rate) => !Number(rate) && strings('msg_enter_exchange_rate') },
     faults: 'alert',
     alertTitle: '',
-    send: ({ rate }) => (rate === stored ? close() : presenter.updateExchangeRate(currencyCode, Number(rate), onSaved)),
+    send: ({ rate }) => (rate === stored ? close() : presenter.updateExchangeRate(params.currencyData, Number(rate), onSaved)),
   });
   const save = useSingleTap(form.submit);
 
