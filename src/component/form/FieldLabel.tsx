@@ -1,6 +1,8 @@
+import { useContext } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { CustomFieldBadge } from './CustomFieldBadge';
+import { ReadOnly } from './ReadOnly';
 import { RequiredMark } from './RequiredMark';
 
 interface FieldLabelProps {
@@ -13,11 +15,12 @@ interface FieldLabelProps {
 
 /** The left part of a form's row, no wider than its text, so that the value has the rest. The badge moves to a line of its own when a long label leaves no room for it. */
 export function FieldLabel({ label, required, showCustomFieldBadge, style, testID }: FieldLabelProps) {
+  const readOnly = useContext(ReadOnly);
   return (
     <View style={styles.part}>
       <Text testID={testID} style={[styles.label, style]}>
         {label}
-        {required && <RequiredMark />}
+        {required && !readOnly && <RequiredMark />}
       </Text>
       {showCustomFieldBadge && (
         <View style={styles.badge}>

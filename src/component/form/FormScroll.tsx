@@ -5,6 +5,7 @@ import { useAddedInView } from '@/component/list/useAddedInView';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { ScrollAboveKeyboard } from '@/platform/keyboard';
+import { ReadOnly } from './ReadOnly';
 
 type Measurable = Pick<View, 'measureLayout'>;
 type Place = RefObject<Measurable | null>;
@@ -64,7 +65,9 @@ export function FormScroll({ ref, form, style, addedRows, readOnly, children }: 
   return (
     <ScrollAboveKeyboard ref={page} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
       <View ref={content} style={[styles.content, style, readOnly && styles.untouched]}>
-        <Faults value={faults}>{children}</Faults>
+        <ReadOnly value={!!readOnly}>
+          <Faults value={faults}>{children}</Faults>
+        </ReadOnly>
       </View>
     </ScrollAboveKeyboard>
   );

@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
@@ -7,6 +8,7 @@ import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
 import { AppText, textKinds } from '../text/AppText';
 import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
+import { ReadOnly } from './ReadOnly';
 import { TextInputView, type TextInputViewProps } from './TextInputView';
 import { useFocus } from './useFocus';
 
@@ -51,6 +53,7 @@ export function SelectTextInputView({
   testID = '',
   ...field
 }: SelectTextInputViewProps) {
+  const readOnly = useContext(ReadOnly);
   const [focused, focusHandlers] = useFocus(onFocus, onBlur);
   const symbol = enableCurrency && currencyCodeToSymbol(currencyCode);
   // Both don't fit on one line of the narrowest phones: the label then takes two.
@@ -77,10 +80,11 @@ export function SelectTextInputView({
             {...field}
             {...focusHandlers}
             label={label}
-            placeholder={placeHolder}
+            placeholder={readOnly ? undefined : placeHolder}
+            editable={readOnly ? false : field.editable}
             hideDivider
             style={[styles.input, inputTextStyle]}
-            inputFieldStyle={[styles.field, !!rightText && styles.beforeAction, inputFieldStyle]}
+            inputFieldStyle={[styles.field, !!rightText && styles.beforeAction, inputFieldStyle, readOnly && styles.read]}
             testID={testID}
           />
           {!!rightText && (
@@ -111,6 +115,8 @@ const styles = StyleSheet.create({
   input: { flex: 1, minWidth: 0 },
   /** The field reaches into the row's free space above and below, where it can be tapped as well. */
   field: { ...textKinds.label, textAlign: 'right', marginVertical: -dimension.verticalDefault },
+  /** The arrows of the rows around it are gone too. */
+  read: { paddingRight: 0 },
   beforeAction: { paddingRight: dimension.horizontalSmall },
   action: { minWidth: 44, minHeight: 44, marginVertical: -dimension.verticalDefault, alignItems: 'flex-end', justifyContent: 'center' },
 });

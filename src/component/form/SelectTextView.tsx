@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
@@ -9,6 +10,7 @@ import { AppFonts, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
+import { ReadOnly } from './ReadOnly';
 
 interface SelectTextViewProps {
   label: string;
@@ -51,9 +53,9 @@ export function SelectTextView({
   required,
   error,
   showCustomFieldBadge,
-  disabled,
+  disabled: isDisabled,
   labelOnlyView,
-  disableIcon,
+  disableIcon: hidesIcon,
   iconName = 'chevron-right',
   iconColor = ApplicationTheme.grey,
   iconSize = 24,
@@ -66,6 +68,8 @@ export function SelectTextView({
   testIdPrefix,
   wholeTestID,
 }: SelectTextViewProps) {
+  const readOnly = useContext(ReadOnly);
+  const [disabled, disableIcon] = [isDisabled || readOnly, hidesIcon || readOnly];
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}SelectText${element}` : `selectText${element}`);
   // Without a value the label has the line to itself.
   const hasValue = value != null && value !== '';

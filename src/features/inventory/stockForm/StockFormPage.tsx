@@ -8,6 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { InventoryAuditItem, type LineList } from '../stockLine/InventoryAuditItem';
 import { newLine } from '../stockLine/lineRules';
+import { listDesigns } from '../stockList/listDesigns';
 import type { StockForm } from './useStockForm';
 
 interface StockFormPageProps {
@@ -39,7 +40,7 @@ export function StockFormPage({ stockForm, title, withoutLines, children }: Stoc
 
   return (
     <ScreenFrame
-      title={title ?? strings(isStored ? 'Edit' : 'stock_create')}
+      title={title ?? strings(save ? (isStored ? 'Edit' : 'stock_create') : listDesigns[kind].title)}
       onBack={close}
       work={work}
       rightButtonTextName={save && strings('save')}
