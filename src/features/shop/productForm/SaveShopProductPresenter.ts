@@ -13,6 +13,9 @@ import { CategoryRepository, ShopProductRepository } from '../data/ShopRepositor
 import { type ProductValues, productRecord, startValues } from './productValues';
 import { CELLS, type Cell } from './strip';
 
+/** A price means little in another currency. */
+const priced = ['salesPrice', 'purchasePrice', 'currency', 'country'] as const;
+
 /** The form's one price is stored as both. */
 const nameOf = (name: string) => (name === 'salesPrice' || name === 'purchasePrice' ? strings('price') : undefined);
 
@@ -57,7 +60,7 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
 
     const unchanged = (product: ShopProduct) => record(startValues({ product }, TokenManager.shared().getSelectedTenant()?.country));
     const read = async () => mapped(await this.products.getOwnProduct(opened.id), (product) => product && unchanged(product));
-    return this.sendChange({ opened: unchanged(opened), changed: record(values), read, update, together: ['currency', 'country'], nameOf }, complete);
+    return this.sendChange({ opened: unchanged(opened), changed: record(values), read, update, together: priced, nameOf }, complete);
   }
 
   private async updateImages(id: number, strip: Cell[]) {
