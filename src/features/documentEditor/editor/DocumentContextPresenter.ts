@@ -94,7 +94,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   readonly whenPriced = (then: () => unknown) => {
     const begin = () => this.isOpen && then();
     const withLineTaxes = () => (this.lacks.taxes ? this.send(() => this.readLineTaxes(), begin, { key: 'line' }) : begin());
-    return this.whenLoaded(['contactTax', 'prices', 'question', 'taxes', 'rate', 'rests'], withLineTaxes);
+    // The save asks again for prices that couldn't be had, so without a connection a line can still be changed.
+    const prices = this.work.get().failedKeys.includes('prices') ? [] : ['prices'];
+    return this.whenLoaded([...prices, 'contactTax', 'question', 'taxes', 'rate', 'rests'], withLineTaxes);
   };
 
   /** What the line editor and the scanner are told. */

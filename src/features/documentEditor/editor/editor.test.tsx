@@ -149,7 +149,7 @@ test('the TDS of a line stays with vendors from whom it is deducted', async () =
 
 test('a price list is offered, and changes the first line of its product', async () => {
   await signIn(suite, 'india');
-  const { presenter, state } = editor();
+  const { presenter, state, save, atRest } = editor();
   presenter.addLines([chai(), chai()]);
   presenter.setContact(contactNamed('Backwater Resorts'));
   await answer('Yes');
@@ -158,6 +158,18 @@ test('a price list is offered, and changes the first line of its product', async
   presenter.setDocDate(new Date());
   await answer('No');
   expect(state().lines.map(({ subTotal }) => subTotal)).toEqual([299, 100]);
+
+  await atRest();
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  presenter.setDocDate(new Date());
+  await atRest();
+  const begin = vi.fn();
+  await presenter.whenPriced(begin);
+  expect(begin).toHaveBeenCalledOnce();
+  online.mockRestore();
+  expect(suite.sent(/document-prices/)).toHaveLength(2);
+  await save();
+  expect(suite.sent(/document-prices/)).toHaveLength(3);
 });
 
 test.each([
