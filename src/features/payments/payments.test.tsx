@@ -43,7 +43,7 @@ test.each([
   open(route, { invoiceData: viewed(document), callbackPayment });
   await comesToShow(amount, '500');
   for (const [typed, said] of [
-    ['500.01', 'Due amount: 500'],
+    ['500.01', 'Due amount: ₹ 500.00'],
     ['', 'greater than 0'],
     ['200.5', `Please select ${missing} account`],
   ] as const) {
@@ -102,7 +102,7 @@ test('a second edit knows what the first has left due, and a deletion gives it a
   await screen.findByText('Current Account');
   await type(amount, '801');
   await tap(rightButton);
-  await answer('Due amount: 800');
+  await answer('Due amount: ₹ 800.00');
   await tap(back);
   await answer('discard your changes', 'Yes');
   await returnsTo('PaymentItemDetailScreen');

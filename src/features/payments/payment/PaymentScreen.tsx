@@ -25,7 +25,19 @@ import { paymentMethods } from '../data/paymentTypes';
 import { PaymentBanner } from './PaymentBanner';
 import { PaymentPresenter, type PaymentView } from './PaymentPresenter';
 import { type PaymentRoute, paymentDesigns } from './paymentDesigns';
-import { getAllocatedAmount, getMaxAllowedAmount, getOutstandingInSelectedCurrency, inCurrency, isSharedOut, paidBy, startValues } from './paymentValues';
+import {
+  getAllocatedAmount,
+  getMaxAllowedAmount,
+  getOutstandingInSelectedCurrency,
+  inCurrency,
+  isSharedOut,
+  type PaymentValues,
+  paidBy,
+  startValues,
+} from './paymentValues';
+
+const inFull = (amount: number, { currencyItem }: Pick<PaymentValues, 'currencyItem'>) =>
+  wholeAmountWithSymbol(amount, currencyCodeToSymbol(currencyItem.currencyCode));
 
 /** Records or edits one payment: received against an invoice, or made against a bill, as the route's name says. */
 export function PaymentScreen({ navigation, route: { name, params } }: ScreenProps<PaymentRoute>) {
@@ -43,7 +55,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     checks: {
       amount: (amount, all) => {
         const maximum = getMaxAllowedAmount(document, all);
-        if (toAmount(amount) > maximum) return `${strings('outstanding_error')}\n\n${strings('due_amount_is', { amount: maximum })}`;
+        if (toAmount(amount) > maximum) return `${strings('outstanding_error')}\n\n${strings('due_amount_is', { amount: inFull(maximum, all) })}`;
         return getAllocatedAmount(all) <= 0 && strings('payment_value_error');
       },
       account: (account) => !account?.code.trim() && { title: strings('missing_field'), message: strings(design.missingAccount) },
@@ -104,7 +116,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
 
   const { currencyCode } = values.currencyItem;
   const keepsCurrency = isSharedOut(values);
-  const outstanding = wholeAmountWithSymbol(getOutstandingInSelectedCurrency(document, values), currencyCodeToSymbol(currencyCode));
+  const outstanding = inFull(getOutstandingInSelectedCurrency(document, values), values);
   return (
     <ScreenFrame title={strings(texts.title)} onBack={back} work={work} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <FormScroll form={form}>
