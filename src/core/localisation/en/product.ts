@@ -27,6 +27,7 @@ export const product = {
   no_products_found: 'There are no products here.',
   no_products_search: 'No product matches your search.',
   msg_create_new_barcode_product: 'No product has this barcode. Create one with it?',
+  barcode_not_offered: '{product} has this barcode, but can’t be chosen here. It may be de-listed, only bought or only sold.',
   msg_cannot_edit_delisted: 'A de-listed product can’t be opened. List it again first.',
   'first Product': 'Create your first product',
   productParaMessage: 'Add what you buy and sell once, with its prices and stock, and pick it in every quotation, invoice and bill.',

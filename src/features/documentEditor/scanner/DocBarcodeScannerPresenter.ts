@@ -1,6 +1,6 @@
 import { AppConstants } from '@/core/constants/AppConstants';
 import type { BaseException } from '@/core/errors/BaseException';
-import { showAlertDialog, showApiError } from '@/core/errors/showErrors';
+import { showAlertDialog, showApiError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -112,7 +112,11 @@ export class DocBarcodeScannerPresenter extends Presenter<ScanView> {
   private offerToCreate(barcode: string) {
     this.state.set({ asking: true });
     const create = () => this.view.createProduct(barcode, (productId) => this.getProductWithTaxAndAccount(productId));
-    showAlertDialog(strings('alert'), strings('msg_create_new_barcode_product'), strings('yes'), strings('no'), create, this.resume);
+    const offer = (reason?: string) => {
+      if (reason) showMessage(reason, this.resume);
+      else showAlertDialog(strings('alert'), strings('msg_create_new_barcode_product'), strings('yes'), strings('no'), create, this.resume);
+    };
+    void this.send(() => this.repository.whyUnknown(barcode), offer, { onError: this.showError });
   }
 
   private readonly showError = ({ title, message }: BaseException) => {

@@ -89,6 +89,14 @@ test('an unknown code offers the product form, whose product is added', async ()
   expect(listed()).toEqual(['1 Tea']);
 });
 
+test.each([{ active: false }, { productTransactionType: 'PURCHASE' }])('a code of a product that is %j offers no second one', async (fields) => {
+  Object.assign(found(await products()), fields);
+  const { presenter, scanLater } = scanner();
+  await scanLater('tea');
+  expect(await readAlert()).toContain('Tea has this barcode');
+  await waitFor(() => expect(presenter.state.get().asking).toBe(false));
+});
+
 test('the quantity of a scanned line can be typed, and only the tick hands the lines over', async () => {
   await products();
   window.simulatedDevice = { scans: ['tea'] };

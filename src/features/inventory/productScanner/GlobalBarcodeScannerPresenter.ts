@@ -1,7 +1,7 @@
 import { AppConstants } from '@/core/constants/AppConstants';
 import { AppModules } from '@/core/constants/AppModules';
 import type { BaseException } from '@/core/errors/BaseException';
-import { showApiError } from '@/core/errors/showErrors';
+import { showApiError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { hasReadAccess, PRODUCT_GROUP } from '@/core/permissions/roles';
 import { Presenter } from '@/core/screen/Presenter';
@@ -30,7 +30,14 @@ export class GlobalBarcodeScannerPresenter extends Presenter<ScannerView> {
   private readonly repository = new DocBarcodeScannerRepo();
 
   getProductWithBarcode(barcode: string) {
-    const offerCreation = () => this.view.offerCreation(barcode, ({ productId }) => productId && this.getProductWithTaxAndAccount(productId));
+    const offer = (reason?: string) => {
+      if (reason) showMessage(reason, this.view.resume);
+      else this.view.offerCreation(barcode, ({ productId }) => productId && this.getProductWithTaxAndAccount(productId));
+    };
+    const offerCreation = () => {
+      this.view.hold();
+      void this.send(() => this.repository.whyUnknown(barcode), offer, { key: 'unknown', onError: this.showError });
+    };
     void this.send(
       () => this.repository.getProductWithBarcode(barcode),
       (products) => (products?.length ? this.view.showProducts(products) : offerCreation()),

@@ -1,5 +1,7 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
+import { strings } from '@/core/localisation/strings';
 import { forwarded } from '@/core/network/forwarded';
+import { mapped, noneIfMissing, type Result } from '@/core/network/result';
 import { ProductApiClient } from './ProductApiClient';
 
 /** Finds the product of a scanned code. */
@@ -9,6 +11,13 @@ export class DocBarcodeScannerRepo extends BaseRepository {
   /** The products with this code; one alone has the names of its taxes and accounts. `query` begins with "&". */
   readonly getProductDetailByBarcode = forwarded(this.client, 'getProductDetailsByBarcode');
   readonly getProductWithTaxAndAccount = forwarded(this.client, 'getProductWithTaxAndAccount');
-  /** All products with this code, as they are stored. */
+  /** All listed products with this code, as they are stored. */
   readonly getProductWithBarcode = forwarded(this.client, 'getProductWithBarcode');
+  readonly getAllWithBarcode = forwarded(this.client, 'getAllWithBarcode');
+
+  /** Why a scan finds nothing although a product has this code. Nothing if none has it. */
+  async whyUnknown(barcode: string): Promise<Result<string | undefined>> {
+    const found = noneIfMissing(await this.client.getAllWithBarcode(barcode), []);
+    return mapped(found, ([product]) => product && strings('barcode_not_offered', { product: product.name }));
+  }
 }

@@ -99,6 +99,11 @@ export class ProductApiClient extends BaseApiClient {
     return this.byBarcode(text, (code) => this.get<Product[]>(`/barcode-generate?search=${typed(code)}`, { ...inCountry, ...list }));
   }
 
+  /** Also those that a scan doesn't find: de-listed, only sold, or only bought. */
+  getAllWithBarcode(text: string) {
+    return this.byBarcode(text, (code) => this.get<Product[]>(`?barcode=${typed(code)}`, { ...inCountry, ...list, field: 'content' }));
+  }
+
   getProductSearchByBarcode(text: string) {
     return this.byBarcode(text, (code) => this.get<Product[]>(`?search=${typed(code)}`, { ...inCountry, ...list, field: 'content' }));
   }

@@ -19,7 +19,7 @@ class BarcodePresenter extends Presenter<{ showFound(found: Found): void }> {
   private readonly repository = new DocBarcodeScannerRepo();
 
   find(barcode: string) {
-    const request = async () => mapped(await this.repository.getProductWithBarcode(barcode), (products) => ({ barcode, products }));
+    const request = async () => mapped(await this.repository.getAllWithBarcode(barcode), (products) => ({ barcode, products }));
     this.load(request, this.view.showFound, { loader: 'never', onError: 'silent' });
   }
 }

@@ -90,9 +90,9 @@ test('a barcode that another product has is told, but not that of the product it
   await tap(editOrSave);
   await type('textInputViewBarcode', String(other.barcode));
   expect((await screen.findByTestId('barcodeInUse')).textContent).toBe(`${other.documentSequenceCode} Banana Chips 200 g also has this barcode.`);
-  const seen = suite.sent(/barcode-generate/).length;
+  const seen = suite.sent(/\?barcode=/).length;
   await type('textInputViewBarcode', String(product.barcode));
-  await waitFor(() => expect(suite.sent(/barcode-generate/).length).toBe(seen + 1));
+  await waitFor(() => expect(suite.sent(/\?barcode=/).length).toBe(seen + 1));
   expect(screen.queryByTestId('barcodeInUse')).toBeNull();
 });
 
