@@ -44,6 +44,9 @@ export const productForm = {
   manufacturing_account: 'Manufacturing account',
   enable_advanced_tracking: 'Track batches or serial numbers',
   label_add_batch_or_serial_later: 'You enter the batches or serial numbers of the opening stock after saving.',
+  // {others} are the other warehouses that hold some of it
+  tracking_needs_one_warehouse:
+    'To track this product, all its stock must be in {warehouse}, but there is also some in {others}. Transfer it to {warehouse} first, then switch tracking on.',
   go_to_tracking: 'Batches and serial numbers',
   component_product: 'Components',
   add_component: 'Add a component',

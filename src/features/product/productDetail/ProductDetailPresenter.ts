@@ -12,6 +12,7 @@ import { sideOf } from '@/features/documents/data/lines/LineContext';
 import { newLine, taxed } from '@/features/documents/data/lines/lines';
 import { files } from '@/platform/files';
 import type { Picture } from '@/platform/pictures';
+import { checkTrackableStock } from '../data/checkTrackableStock';
 import type { ChosenNumber } from '../data/NumberPickerPresenter';
 import type { Product } from '../data/Product';
 import { ProductAnalytics } from '../data/ProductAnalytics';
@@ -87,11 +88,17 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
     };
     if (!stored) return this.send(() => this.repository.createProduct({ request: { ...request, ...numberOf(number) } }), finish, { creates: true });
     const { id, productId } = stored;
+    const read = async () => {
+      const checked = await this.checkTracking(stored, request.advancedTracking, request.inventory?.warehouseCode);
+      return checked.success
+        ? mapped(await this.repository.getStoredProduct(productId), (newest) => newest && unchangedRequest(newest, this.country))
+        : checked;
+    };
     return this.sendChange(
       {
         opened: unchangedRequest(stored, this.country),
         changed: getUpdatedProductRequestData(stored, request),
-        read: async () => mapped(await this.repository.getStoredProduct(productId), (newest) => newest && unchangedRequest(newest, this.country)),
+        read,
         update: (body) => this.repository.updateProduct({ id, request: body }),
         lists: ['customField'],
       },
@@ -111,14 +118,21 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
   goToTracking(advancedTracking: AdvancedTrackingType) {
     const { product, viewType } = this.state.get();
     if (!product) return;
-    this.view.openTracking({
-      product: this.responseData ?? product,
-      advancedTracking,
-      isViewMode: viewType === 'VIEW',
-      callBack: (stored) => {
-        if (isValidTrackingType(stored?.advancedTracking)) this.state.set({ product: { ...product, advancedTracking: stored.advancedTracking } });
-      },
-    });
+    const open = () =>
+      this.view.openTracking({
+        product: this.responseData ?? product,
+        advancedTracking,
+        isViewMode: viewType === 'VIEW',
+        callBack: (stored) => {
+          if (isValidTrackingType(stored?.advancedTracking)) this.state.set({ product: { ...product, advancedTracking: stored.advancedTracking } });
+        },
+      });
+    void this.send(() => this.checkTracking(product, advancedTracking, product.inventory?.warehouseCode), open);
+  }
+
+  private async checkTracking(stored: Product, wanted: unknown, warehouseCode?: string | null): Promise<Result<unknown>> {
+    const begins = isValidTrackingType(wanted) && !isValidTrackingType(stored.advancedTracking);
+    return begins ? checkTrackableStock(stored, warehouseCode) : answered(undefined);
   }
 
   createDocumentFromProduct(product: Product, type: RouteParams<'AddDocumentScreen'>['type']) {

@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { productNamed } from '@/../suite/demo/products';
+import { Ledger } from '@/../suite/engines/ledger';
 import { productsOf } from '@/../suite/engines/products';
 import { ownCodesOf } from '@/../suite/reference/productCodes';
 import { back, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
@@ -232,6 +233,24 @@ test('tracked opening stock leads to its batches, and the opener is told only af
   expect([advancedTracking, onAddProduct.mock.calls.length]).toEqual(['BATCH', 0]);
   act(() => callBack(product));
   expect(onAddProduct).toHaveBeenCalledOnce();
+});
+
+test('tracking is refused while another warehouse holds some of the stock, whose serials or batches nobody could record', async () => {
+  const product = await read('Gift Carton');
+  const ledger = new Ledger(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0);
+  ledger.put(product.productId, { warehouseCode: 'WH-2' }, 2);
+  await open({ viewType: 'VIEW', product });
+  await tap(editOrSave);
+  fireEvent.click(screen.getByRole('switch', { name: /Track batches/ }));
+  for (const way of ['goToTrackingSelectTextAction', editOrSave]) {
+    await tapAgain(way);
+    expect(await readAlert()).toMatch(/some in Bengaluru Store Room\. Transfer it/);
+  }
+  expect([topRoute(), writes()]).toEqual(['ProductDetailScreen', []]);
+
+  ledger.take(product.productId, { warehouseCode: 'WH-2' }, 2);
+  await tapAgain(editOrSave);
+  await arrivesAt('AddAdvancedTrackingScreen');
 });
 
 test('an edit keeps a unit and a warehouse that are no longer active, and the places', async () => {
