@@ -11,6 +11,7 @@ import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/feat
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { type FRGRequest, getViewDataProvider } from '@/features/documentViewer/data/ViewDataProvider';
+import { DashboardRepository } from '@/features/landing/data/DashboardRepository';
 import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import { FufillmentAndReceiveGoodsRepository } from '../data/FufillmentAndReceiveGoodsRepository';
 import { type GoodsBody, warehousesIn } from '../data/goodsEntry';
@@ -29,6 +30,7 @@ interface GoodsFormView {
   displayRenewed(details: FormDetails): void;
   /** Giving up on the load closes the form; giving up on a save or an assembly returns to it. */
   displayError(error: BaseException, retry: () => void, closesForm: boolean): void;
+  displayStock(warehouses: WarehouseProducts[]): void;
   notifyFRGCreationSuccess(): void;
   /** Some of the goods have moved since the user was last told what is pending, so nothing was saved. */
   tellMoved(): void;
@@ -42,6 +44,7 @@ type FormRequest = (history: GoodsRecord[], input: FRGRequest) => Promise<Result
 export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<GoodsFormView> {
   private readonly frgRepository = new FufillmentAndReceiveGoodsRepository();
   private getLatest?: () => Promise<Result<FRGRequest>>;
+  private getWarehouses: () => Warehouses = async () => answered([]);
   /** The sale's, when it was last read: a colleague may have ordered its goods from a vendor since the form was opened. */
   private way?: string | null;
   /** What had moved when the user was last told. */
@@ -61,6 +64,15 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   getAllWarehouses(input: FRGRequest) {
     const formFRGData: FormRequest = async (history, latest) => answered(getGoodsReceiptDetails(history, latest));
     this.getFRGDetails(input, () => this.frgRepository.getWarehouseProducts(), formFRGData);
+  }
+
+  /** Before the user is told that stock lacks: since the form was opened, colleagues may have brought some in, or allowed negative stock. */
+  renewStock() {
+    const request = async () => {
+      const [settings, warehouses] = await Promise.all([new DashboardRepository().renewOrganisation(), this.getWarehouses()]);
+      return settings.success ? warehouses : settings;
+    };
+    return this.send(request, (warehouses) => warehouses && this.view.displayStock(warehouses), { onError: 'silent' });
   }
 
   createFulfillment(request: GoodsBody) {
@@ -123,6 +135,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     };
     this.moved = movedIn(input);
     this.getLatest = getLatest;
+    this.getWarehouses = getWarehouses;
     this.load(() => getDetails(input), this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
     this.load(getDetailsAnew, this.view.displayRenewed, { loader: 'never', catchesUp: 'only' });
   }

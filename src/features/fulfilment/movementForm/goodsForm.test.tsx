@@ -4,6 +4,7 @@ import { productNamed } from '@/../suite/demo/products';
 import { linesOf } from '@/../suite/engines/documentKinds';
 import { documentsOf } from '@/../suite/engines/documents';
 import { Ledger } from '@/../suite/engines/ledger';
+import { organisationsIn } from '@/../suite/engines/organisations';
 import { productsOf } from '@/../suite/engines/products';
 import { found } from '@/../suite/engines/refusal';
 import { warehouseIn } from '@/../suite/engines/warehouses';
@@ -75,6 +76,26 @@ test('missing kits are built, and a refusal and a lost connection leave what was
   expect(callbackPayment).toHaveBeenCalledOnce();
   expect(document).toMatchObject({ fulfillmentStatus: 'PARTIAL_FULFILLED', salesInvoiceItems: [{ quantityFulfilled: 17 }, { quantityFulfilled: 1 }] });
   expect([ledger().quantity(codeOf('Chai Lover’s Gift Box')), ledger().quantity(codeOf(chips))]).toEqual([0, 209]);
+});
+
+test.each([
+  ['bring some in', () => ledger().put(codeOf('Chai Lover’s Gift Box'), { warehouseCode: 'WH-1' }, 50)],
+  ['allow negative stock', () => Object.assign(organisationsIn(suite.records).find(tenantId()) ?? {}, { allowNegativeInventory: true })],
+])('stock no longer lacks once colleagues %s, and after a refusal nothing counts as typed', async (_, change) => {
+  await openForm(kits);
+  await screen.findAllByTestId('quantity');
+  await tap(rightButton);
+  await answer(/Gift Box.*more than you have in stock/);
+  change();
+  suite.failNext(fulfilments, { status: 400, body: { message: 'The last piece is gone.' } }, 2);
+  for (const take of [0, 1]) {
+    if (take) ledger().take(codeOf(chips), { warehouseCode: 'WH-1' }, take);
+    await tapAgain(rightButton);
+    await answer('The last piece is gone.');
+  }
+  await waitFor(() => expect(suite.sent(/warehouse-products/)).toHaveLength(5));
+  await tapAgain(back);
+  await returnsTo('Home');
 });
 
 test('a drop shipment is saved once, and moves no stock', async () => {

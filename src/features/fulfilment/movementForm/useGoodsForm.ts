@@ -42,8 +42,9 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
         setRequest(loaded);
       },
       displayRenewed({ request: latest, warehouses }) {
-        form.change(({ lines }) => ({ warehouses, lines: overPending(lines, linesIn(latest), movement) }));
+        form.supplement(({ lines }) => ({ warehouses, lines: overPending(lines, linesIn(latest), movement) }));
       },
+      displayStock: (warehouses) => form.supplement(() => ({ warehouses })),
       displayError(error, retry, closesForm) {
         const { title, message } = error;
         // The same once more would be refused again: first something has to change.
@@ -57,7 +58,7 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
       tellMoved: () => showMessage(strings('goods_moved_meanwhile')),
       notifyBomAssembleCount: (count, line) => setAssembly({ line, count, buildQty: String(count) }),
       notifyBomAssemble({ productCode }, warehouseCode, quantity) {
-        form.change(({ warehouses }) => ({ warehouses: withBuilt(warehouses, warehouseCode, productCode, quantity) }));
+        form.supplement(({ warehouses }) => ({ warehouses: withBuilt(warehouses, warehouseCode, productCode, quantity) }));
         setAssembly(undefined);
       },
     },
@@ -65,12 +66,18 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
   );
   const [actions] = useState(() => lineActions(form, movement, navigation, presenter));
 
-  function send(entry: GoodsEntry) {
-    if (!request || !entry.lines.filter(isTracked).every(isValidAdvancedTrackingQty)) return alert(strings('Error'), strings('goods_invalid'));
-    const faults = faultsOf(entry, movement, TokenManager.shared().getSelectedTenant()?.allowNegativeInventory);
+  const faultsNow = () => faultsOf(form.latest(), movement, TokenManager.shared().getSelectedTenant()?.allowNegativeInventory);
+
+  async function send({ lines }: GoodsEntry) {
+    if (!request || !lines.filter(isTracked).every(isValidAdvancedTrackingQty)) return alert(strings('Error'), strings('goods_invalid'));
+    let faults = faultsNow();
+    if (faults.some(({ text }) => text === 'quantity_should_not_be_more_than_available')) {
+      await presenter.renewStock();
+      faults = faultsNow();
+    }
     for (const { productName, text } of faults) alert(productName ?? strings('alert'), strings(text));
     if (faults.length) return;
-    const body = goodsBody(request, entry, movement);
+    const body = goodsBody(request, form.latest(), movement);
     return isTypeFulfill ? presenter.createFulfillment(body) : presenter.createReceiveGoods(body);
   }
 
