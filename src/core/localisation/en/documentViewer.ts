@@ -40,7 +40,7 @@ export const documentViewer = {
   pick_pack_ship: 'Pick, pack, ship',
   drop_ship: 'Drop ship',
   you_selected_drop_ship_message: 'With drop shipping, a vendor delivers straight to your customer. Write the purchase order for it now?',
-  drop_ship_waits: 'A purchase order that has the vendor deliver these goods is already waiting for approval. Go on all the same?',
+  drop_ship_waits: 'A purchase order that has the vendor deliver these goods is already waiting for approval. Continue anyway?',
   goods_have_their_way: 'A colleague has already chosen another way to deliver these goods. Continue with that one.',
   goods_no_longer_wait: 'These goods have already been moved, so there is nothing left to do here.',
   r_sale_return: 'Sales return',

@@ -29,8 +29,8 @@ export const landing = {
   show_more: 'Show more',
   show_less: 'Show less',
   apps_not_loaded: 'Your apps could not be loaded',
-  crm_has_own_pages: 'The CRM has pages of its own.',
-  open_crm: 'Open the CRM',
+  crm_has_own_pages: 'Sales has pages of its own.',
+  open_crm: 'Open Sales',
   organisation_left: 'You no longer belong to {name}.',
   nothing_to_open: 'There is nothing to open here. The menu has your other apps and organizations.',
 

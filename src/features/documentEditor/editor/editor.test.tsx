@@ -469,7 +469,7 @@ test('taxes and prices are asked about one after another, before the next line; 
   const begin = vi.fn(() => state().lines[0]?.unitPrice);
   const begun = presenter.whenPriced(begin);
   const reply = async () => {
-    const isOfTaxes = !!within(await screen.findByRole('alertdialog')).queryByText(/taxes of today/);
+    const isOfTaxes = !!within(await screen.findByRole('alertdialog')).queryByText(/today’s taxes/);
     expect(begin).not.toHaveBeenCalled();
     await answer(isOfTaxes ? 'No' : 'Yes');
     return isOfTaxes;
