@@ -66,7 +66,9 @@ export interface TrackingParams {
 
 export interface GoodsScannerParams {
   data: LineToTrack;
-  selectedWarehouse?: { code: string };
+  selectedWarehouse?: { code: string; name?: string };
+  /** Those that new serials may go to. */
+  warehousesData?: { code: string; name: string }[];
   isBuyModule?: boolean;
   /** Gets no list when the user gives up on a batch. */
   onBarcodeRead?(entries?: TrackingEntry[]): void;

@@ -39,6 +39,7 @@ export function lineActions(
     navigation.push('ReceiveGoodsBarcodeScannerScreen', {
       data: line,
       selectedWarehouse: warehouse(),
+      warehousesData: form.latest().warehouses,
       isBuyModule,
       onBarcodeRead(scanned) {
         const advancedTrackingMetaData = mergeScanned(line, scanned);

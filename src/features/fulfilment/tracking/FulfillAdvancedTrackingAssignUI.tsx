@@ -1,17 +1,21 @@
 import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
 import { ListRow } from '@/component/list/ListRow';
+import { Icon } from '@/component/picture/Icon';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { isEmptyWithTrim } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { AdvancedTrackingType, TrackingEntry } from '@/features/product/data/tracking';
 import { alert } from '@/platform/alert';
 import type { TrackingParams } from '../routes';
 import { AddAndScan } from './AddAndScan';
-import { findKnown, type NumberOption, numberOptions, rowOfOption } from './assignment';
+import { findKnown, movedTo, type NumberOption, numberOptions, rowOfOption } from './assignment';
 import { type NewSerial, NewSerialEntry } from './NewSerialEntry';
 import { SerialBatchSelectComponent } from './SerialBatchSelectComponent';
 import { TrackingRow } from './TrackingRow';
@@ -31,7 +35,7 @@ interface AssignProps {
   /** Removes the row at this place; -1 adds one. */
   onAdvTrackingItemAddedRemoved(index: number): void;
   onAssignSerialTrackRecord(record: NewSerial): void;
-  onScannerClick(): void;
+  onScannerClick(warehouseCode?: string): void;
 }
 
 /** The assigned rows. It decides nothing: every change goes to the screen, which sends back the rows that hold. */
@@ -40,6 +44,8 @@ export function FulfillAdvancedTrackingAssignUI(props: AssignProps) {
   const { onAdvTrackingItemValueChanged, onAdvTrackingItemAddedRemoved, onAssignSerialTrackRecord, onScannerClick } = props;
   const { fulfillment, isBuyModule, isTypeFulfill, isFromInventoryAudit } = movement;
   const [picking, setPicking] = useState<{ index: number; options: NumberOption[] }>();
+
+  const [moving, setMoving] = useState<number>();
 
   const isBatch = trackingType === 'BATCH';
   const takesNewSerials = trackingType === 'SERIAL' && !!isBuyModule;
@@ -63,9 +69,21 @@ export function FulfillAdvancedTrackingAssignUI(props: AssignProps) {
     if (!isUnchanged) onAdvTrackingItemValueChanged(picking.index, rowOfOption(option, known, trackingType, isBuyModule ? row : undefined));
   };
 
+  const move = (warehouseCode: string) => {
+    const row = moving === undefined ? undefined : rows[moving];
+    if (moving !== undefined && row) onAdvTrackingItemValueChanged(moving, movedTo(row, warehouseCode, isBuyModule));
+    setMoving(undefined);
+  };
+
   const draw = (row: TrackingEntry, index: number) =>
     takesNewSerials ? (
-      <SerialRow number={row.serialBatchNumber} warehouse={warehouseName(row)} index={index} onRemove={onAdvTrackingItemAddedRemoved} />
+      <SerialRow
+        number={row.serialBatchNumber}
+        warehouse={warehouseName(row)}
+        index={index}
+        onMove={warehouses.length > 1 ? () => setMoving(index) : undefined}
+        onRemove={onAdvTrackingItemAddedRemoved}
+      />
     ) : (
       <TrackingRow
         row={row}
@@ -113,10 +131,17 @@ export function FulfillAdvancedTrackingAssignUI(props: AssignProps) {
               text={strings(isBatch ? 'add_batch_number' : 'add_serial_number')}
               testID="addTrackingRow"
               onAdd={() => onAdvTrackingItemAddedRemoved(-1)}
-              onScan={isBuyModule || (isBatch && isFromInventoryAudit) ? onScannerClick : undefined}
+              onScan={isBuyModule || (isBatch && isFromInventoryAudit) ? () => onScannerClick() : undefined}
             />
           ) : null
         }
+      />
+      <BottomActionView
+        visibility={moving !== undefined}
+        title={strings('select_warehouse')}
+        dataSource={warehouses.map(({ code, name }) => ({ name, code, isSelected: moving !== undefined && rows[moving]?.warehouseCode === code }))}
+        onItemClicked={({ code }) => move(code)}
+        onPickerClosed={() => setMoving(undefined)}
       />
       {picking && (
         <SerialBatchSelectComponent
@@ -130,12 +155,22 @@ export function FulfillAdvancedTrackingAssignUI(props: AssignProps) {
   );
 }
 
-function SerialRow({ number, warehouse, index, onRemove }: { number: string; warehouse?: string; index: number; onRemove(index: number): void }) {
+interface SerialRowProps {
+  number: string;
+  warehouse?: string;
+  index: number;
+  /** Only where there is another warehouse. */
+  onMove?(): void;
+  onRemove(index: number): void;
+}
+
+function SerialRow({ number, warehouse, index, onMove, onRemove }: SerialRowProps) {
   return (
     <ListRow testID={`trackingRow_${index}`} style={styles.serial}>
-      <AppText style={styles.number} testID="number">
-        {warehouse ? `${number}  (${warehouse})  ` : number}
-      </AppText>
+      <Touchable role={onMove ? 'button' : 'none'} disabled={!onMove} onPress={onMove} style={styles.number} testID="move">
+        <AppText testID="number">{warehouse ? `${number}  (${warehouse})  ` : number}</AppText>
+        {onMove && <Icon name="expand-more" color={ApplicationTheme.grey} />}
+      </Touchable>
       <IconButton name="delete-outline" label={`${strings('delete')}: ${number}`} testID="remove" onPress={() => onRemove(index)} />
     </ListRow>
   );
@@ -144,5 +179,5 @@ function SerialRow({ number, warehouse, index, onRemove }: { number: string; war
 const styles = StyleSheet.create({
   page: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },
   serial: { minHeight: 48, paddingVertical: 0, paddingRight: dimension.horizontalSmall },
-  number: { flex: 1 },
+  number: { flex: 1, minHeight: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -11,6 +11,7 @@ import type { Product } from '@/features/product/data/Product';
 import { buildSerialBatchItem, buildSerialDataItem, calculateToAssignQty, prepareCreatingData, type TrackingEntry } from '@/features/product/data/tracking';
 import { alert } from '@/platform/alert';
 import {
+  boundForOffered,
   earlierRows,
   entriesInReach,
   faultOf,
@@ -36,7 +37,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
   const trackingType = trackingTypeOf(fulfillment);
   const close = useCloseScreen();
   const [{ rows, known, changed, refused }, update] = useScreenState(() => ({
-    rows: earlierRows(fulfillment),
+    rows: boundForOffered(earlierRows(fulfillment), params),
     known: undefined as TrackingEntry[] | undefined,
     changed: false,
     refused: undefined as { index: number; text: string } | undefined,
@@ -73,7 +74,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
   const onAssignSerialTrackRecord = ({ serialNumber, warehouseCode }: NewSerial) =>
     changeRows((latest) => [...latest, buildSerialDataItem(serialNumber, warehouseCode || selectedWarehouse?.code, fulfillment.unitPrice ?? 0)]);
 
-  const onScannerClick = () => {
+  const onScannerClick = (warehouseCode?: string) => {
     if (isFromInventoryAudit) {
       params.callBackScanner?.(rows.map(withNumbers));
       close();
@@ -82,7 +83,8 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
     navigation.navigate('ReceiveGoodsBarcodeScannerScreen', {
       data: { ...fulfillment, advancedTrackingMetaData: rows },
       isBuyModule,
-      selectedWarehouse,
+      selectedWarehouse: params.warehousesData?.find(({ code }) => code === warehouseCode) ?? selectedWarehouse,
+      warehousesData: params.warehousesData,
       onBarcodeRead: (scanned) => scanned && changeRows((latest) => withScanned(latest, scanned, trackingType)),
     });
   };

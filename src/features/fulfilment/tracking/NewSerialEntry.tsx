@@ -22,7 +22,8 @@ interface NewSerialEntryProps {
   known: TrackingEntry[];
   warehouses: { code: string; name: string }[];
   onAssign(serial: NewSerial): void;
-  onScan(): void;
+  /** Serials that are scanned go to the chosen warehouse too. */
+  onScan(warehouseCode?: string): void;
 }
 
 const blank: NewSerial = { serialNumber: '' };
@@ -63,14 +64,14 @@ export function NewSerialEntry({ line, rows, known, warehouses, onAssign, onScan
           value={serial.serialNumber}
           onChange={(serialNumber) => setSerial({ ...serial, serialNumber })}
           placeholder={strings('new_serial_placeholder')}
-          autoCapitalize="words"
+          autoCapitalize="characters"
           autoCorrect={false}
           submitBehavior="submit"
           onSubmitEditing={assign}
           wholeTestID="newSerial"
         />
       </View>
-      <AddAndScan text={strings('assign_serial')} testID="assignSerial" onAdd={assign} onScan={onScan} />
+      <AddAndScan text={strings('assign_serial')} testID="assignSerial" onAdd={assign} onScan={() => onScan(serial.warehouseCode)} />
     </>
   );
 }

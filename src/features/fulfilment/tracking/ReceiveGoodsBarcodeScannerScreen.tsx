@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { ScannedNumbers } from '@/component/scanning/ScannedNumbers';
@@ -30,6 +31,8 @@ const pauseAfterSerial = 1200;
 export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenProps<'ReceiveGoodsBarcodeScannerScreen'>) {
   const { data } = params;
   const isSerial = trackingTypeOf(data) === 'SERIAL';
+  const [warehouse, chooseWarehouse] = useState(params.selectedWarehouse);
+  const warehouses = (isSerial && params.isBuyModule && params.warehousesData) || [];
   const close = useCloseScreen();
   const [known, showEntries] = useState<TrackingEntry[]>();
   const [raised, setRaised] = useState(false);
@@ -47,7 +50,7 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
 
   const read = (text: string) => {
     if (raised || !known || !admits()) return;
-    const entry = isSerial ? readSerial(text, scanned, known, params) : readBatch(text, known, params);
+    const entry = isSerial ? readSerial(text, scanned, known, { ...params, selectedWarehouse: warehouse }) : readBatch(text, known, params);
     if (typeof entry === 'string') {
       if (isSerial) showMessage(strings(entry), resume);
       else showAlertDialog(strings('alert'), strings(entry), strings('yes'), strings('no'), resume, () => handBack());
@@ -75,6 +78,7 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
           </AppText>
         </View>
       )}
+      {warehouses.length > 1 && <WarehouseRow warehouse={warehouse} options={warehouses} onChosen={chooseWarehouse} wholeTestID="scannedWarehouse" />}
       <BarcodeScannerView vibrate maskVisible paused={paused || raised || !known} onBarcodeRead={read} />
       {isSerial && (
         <ScannedNumbers

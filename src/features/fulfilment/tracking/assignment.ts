@@ -51,6 +51,13 @@ export function entriesInReach(entries: TrackingEntry[], { isStockTransfer, isFr
 
 export const earlierRows = (line: LineToTrack) => (line.advancedTrackingMetaData ?? []).filter((row) => row.qtyToFulfil != null && row.serialBatchNumber);
 
+/** What comes in can't go to a warehouse that has been deactivated meanwhile: it goes to the only one left, or another is to be chosen. */
+export function boundForOffered(rows: TrackingEntry[], { isBuyModule, warehousesData: offered = [] }: Pick<TrackingParams, 'isBuyModule' | 'warehousesData'>) {
+  if (!isBuyModule || !offered.length) return rows;
+  const left = offered.length === 1 ? offered[0]?.code : undefined;
+  return rows.map((row) => (offered.some(({ code }) => code === row.warehouseCode) ? row : { ...row, warehouseCode: left }));
+}
+
 /** Known rows take the server's present figures. Goods that come in stay bound for the warehouse that was chosen for them. */
 export function withKnownFigures(rows: TrackingEntry[], known: TrackingEntry[], isBuyModule?: boolean): TrackingEntry[] {
   return rows.map((row) => {

@@ -100,10 +100,30 @@ test('typed serials need a warehouse and a new number, up to the required quanti
   await type('newSerial', 'C');
   await tap('assignSerial');
   expect(shown('number')).toBe('C  (Shed)  ');
+  await tap('move', choice('Shop'));
+  expect(shown('number')).toBe('C  (Shop)  ');
   await tap('assignSerial');
   await answer('has its numbers already');
   await tap(rightButton);
   expect(await handedBack()).toEqual([['C', 1]]);
+});
+
+test('scanned serials go to the warehouse that was chosen', async () => {
+  const warehousesData = ['Shop', 'Shed'].map((name) => ({ code: name.toUpperCase(), name }));
+  window.simulatedDevice = { scans: ['C'] };
+  await assign('SERIAL', { isBuyModule: true, warehousesData, selectedWarehouse: warehousesData[0] });
+  await tap('newSerialWarehouse', choice('Shed'), 'scanAction');
+  await screen.findByText('Records (1)');
+  expect(screen.getByTestId('scannedWarehouse').textContent).toContain('Shed');
+  await tap(rightButton);
+  await returnsTo('FulfillAdvancedTrackingScreen');
+  await comesToShow('number', 'C  (Shed)  ');
+});
+
+test('serials bound for a warehouse that was deactivated meanwhile go to the one that is left', async () => {
+  const advancedTrackingMetaData = [{ serialBatchNumber: 'C', batchSize: 1, qtyToFulfil: 1, warehouseCode: 'SHED' }];
+  await assign('SERIAL', { isBuyModule: true, warehousesData: [{ code: 'SHOP', name: 'Shop' }] }, { advancedTrackingMetaData });
+  await comesToShow('number', 'C  (Shop)  ');
 });
 
 test('the scanner refuses a known serial, reads on, and its serials join the rows', async () => {
