@@ -1,8 +1,10 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { warehouseIn } from '@/../suite/engines/warehouses';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { openRoute } from '@/core/navigation/navigation';
+import { TokenManager } from '@/core/session/TokenManager';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
@@ -141,6 +143,24 @@ test('a new warehouse is edited without a warning, and keeps its country and pla
   await tap(rightButton);
   await answer('will change', 'Cancel');
   expect(suite.sent('PUT v1/inventories/warehouses/5')).toHaveLength(1);
+});
+
+test('two may add a row to the same warehouse, also one that was only typed, and after a lost answer none is there twice', async () => {
+  const names = async () => (await stored('WH-2'))?.warehouseRowInfos?.map(({ name }) => name);
+  const before = await names();
+  open('WarehouseListScreen');
+  await tap('warehouseRow_WH-2', 'Edit');
+  await isAt('WarehouseEditScreen');
+  await tap('Manage Row Rack Bin');
+  await type('levelName_row', 'Mine');
+  await tap('levelsDone');
+  warehouseIn(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id), 'WH-2').warehouseRowInfos = [{ code: 'WH-2-ROW-9', name: 'Theirs' }];
+  suite.failNext('PUT v1/inventories/warehouses/2', 'lost');
+  await tapAgain(rightButton);
+  await answer(/./);
+  await tapAgain(rightButton);
+  await returnsTo('WarehouseListScreen');
+  expect(await names()).toEqual([...(before ?? []), 'Theirs', 'Mine']);
 });
 
 test('a warehouse is activated, made primary, and then offers no edit', async () => {

@@ -40,12 +40,22 @@ const startLevels = (places: Places): Level[] =>
     return { name, list, label: getRRBObject()?.[index]?.label ?? '', shown: !!isUsed(), ticked: !!places[list], entries: places[list] ?? [], text: '' };
   });
 
+/** With the name that stands in the field, unless there is one like it. */
+function withTyped({ entries, text }: Level) {
+  const name = text.trim();
+  return !name || entries.some((entry) => entry.name === name) ? entries : [...entries, { name }];
+}
+
 /** Edits the names of a warehouse's rows, racks and bins. Only "Done" closes it. */
 export function AddRowRackBinComponent({ visibility, places, callback }: AddRowRackBinProps) {
   const [levels, setLevels] = useState(() => startLevels(places));
   const change = (name: Level['name'], patch: Partial<Level>) =>
     setLevels((latest) => latest.map((level) => (level.name === name ? { ...level, error: undefined, ...patch } : level)));
-  const done = () => callback(Object.fromEntries(levels.map(({ list, entries }) => [list, entries])));
+  const done = () => {
+    const complete = levels.map((level) => ({ ...level, entries: withTyped(level), text: '' }));
+    setLevels(complete);
+    callback(Object.fromEntries(complete.map(({ list, entries }) => [list, entries])));
+  };
 
   return (
     <Sheet visibility={visibility} onClose={() => {}} label={strings('places_title')}>
@@ -61,10 +71,12 @@ export function AddRowRackBinComponent({ visibility, places, callback }: AddRowR
   );
 }
 
-function LevelSection({ level: { name, label, ticked, entries, text, error }, change }: { level: Level; change(patch: Partial<Level>): void }) {
+function LevelSection({ level, change }: { level: Level; change(patch: Partial<Level>): void }) {
+  const { name, label, ticked, entries, text, error } = level;
   const add = () => {
-    if (entries.some((entry) => entry.name === text)) change({ error: strings('places_duplicate') });
-    else if (text) change({ entries: [...entries, { name: text }], text: '' });
+    const complete = withTyped(level);
+    if (complete !== entries) change({ entries: complete, text: '' });
+    else if (text.trim()) change({ error: strings('places_duplicate') });
   };
   return (
     <View style={styles.section}>

@@ -2,9 +2,10 @@ import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
+import { storageLevels } from '@/features/product/data/rowRackBin';
 import type { Warehouse, WarehouseForm } from '@/features/product/data/Warehouse';
 import { WarehouseRepository } from '../data/WarehouseRepository';
-import { hasAddressChanged, startValues, warehouseBody } from './warehouseValues';
+import { hasAddressChanged, startValues, warehouseBody, withPlacesOnce } from './warehouseValues';
 
 export class WarehouseFormPresenter extends Presenter<{ onSaved(): void }> {
   private readonly repository = new WarehouseRepository();
@@ -23,7 +24,9 @@ export class WarehouseFormPresenter extends Presenter<{ onSaved(): void }> {
         const newest = warehouses.find((warehouse) => warehouse.id === id);
         return newest && unchanged(newest);
       });
-    const save = () => this.sendChange({ opened: unchanged(stored), changed, read, update: (body) => this.repository.update(id, body) }, this.view.onSaved);
+    const update = (body: WarehouseForm) => this.repository.update(id, withPlacesOnce(body));
+    const lists = storageLevels.map(({ list }) => list);
+    const save = () => this.sendChange({ opened: unchanged(stored), changed, read, update, lists }, this.view.onSaved);
     if (!hasAddressChanged(location?.address?.[0], changed.address)) return save();
     showAlertDialog('', strings('warehouse_change_address_warning'), strings('ok'), strings('cancel'), save);
   }

@@ -2,6 +2,7 @@ import { getCountryData, getCountryInfo } from '@/core/constants/countries';
 import { withCountryName } from '@/core/format/address';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
+import { storageLevels } from '@/features/product/data/rowRackBin';
 import type { Warehouse, WarehouseForm } from '@/features/product/data/Warehouse';
 
 /** A new warehouse stores its country's name, an edited one the code. What is neither stays as it is. */
@@ -27,3 +28,12 @@ export const warehouseBody = ({ location }: Warehouse, form: WarehouseForm): War
   ...form,
   address: { ...location?.address?.[0], ...form.address, country: countryCodeOf(form.address) },
 });
+
+/** A new place that the warehouse has by now, from a colleague or an earlier try whose answer was lost, isn't made again. */
+export function withPlacesOnce(form: WarehouseForm): WarehouseForm {
+  const once = storageLevels.map(({ list }) => {
+    const places = form[list];
+    return [list, places?.filter(({ code, name }) => code || !places.some((other) => other.code && other.name === name)) ?? places];
+  });
+  return { ...form, ...Object.fromEntries(once) };
+}
