@@ -21,6 +21,8 @@ export const productPickers = {
   add_serial_number: 'Add a serial number',
   remove_tracking_row: 'Remove {name}',
   no_tracking_available: 'No serial numbers or batches are recorded.',
+  tracking_recorded_meanwhile:
+    'Some of this stock has been recorded meanwhile. Your entries are now for {count} more than there is: remove those, then save again.',
   msg_serial_batch_mismatch_qty: 'Some stock is unassigned or lacks a number of its own.',
 
   // HSN and SAC codes

@@ -1,3 +1,4 @@
+import { outdated } from '@/core/errors/conflicts';
 import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
@@ -9,6 +10,8 @@ import { newEntriesOf, type TrackingRow, unassignedOf } from './trackingRows';
 interface View {
   showRows(rows: TrackingRow[]): void;
   showUnassigned(): void;
+  /** Colleagues have recorded some of the stock meanwhile, so the entries are for so much more than there is. */
+  showTaken(rows: TrackingRow[], beyond: number): void;
   /** With the product as it is stored now. */
   finish(product: Product): void;
 }
@@ -33,8 +36,11 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
       const [stored, recorded] = await Promise.all([this.productRepository.getStoredProduct(product.productId), this.readRecorded(product.productId)]);
       if (!recorded.success) return recorded;
       // An earlier try may have been taken, although its answer was lost.
-      lacking = newEntriesOf([...recorded.data, ...rows]);
-      return stored;
+      const own = rows.filter((row) => !row.recorded && !recorded.data.some((entry) => entry.serialBatchNumber === row.serialBatchNumber.trim()));
+      lacking = newEntriesOf([...recorded.data, ...own]);
+      const beyond = lacking.length && stored.data ? -unassignedOf(stored.data, [...recorded.data, ...lacking]) : 0;
+      const newest = [...recorded.data, ...own].map((row, key) => ({ ...row, key }));
+      return beyond > 0 ? outdated(() => this.view.showTaken(newest, beyond)) : stored;
     };
     const update = (body: Product) =>
       this.productRepository.updateProduct({ id: product.id, request: { ...body, advancedTrackingMetaData: prepareCreatingData(kind, lacking) } });

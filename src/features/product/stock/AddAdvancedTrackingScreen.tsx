@@ -37,7 +37,15 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   });
   const [presenter, work] = usePresenter(
     AddAdvancedTrackingPresenter,
-    { showRows, finish, showUnassigned: () => alert(strings('msg_serial_batch_mismatch_qty')) },
+    {
+      showRows,
+      finish,
+      showUnassigned: () => alert(strings('msg_serial_batch_mismatch_qty')),
+      showTaken(newest, beyond) {
+        showRows(newest);
+        alert(strings('changed_meanwhile'), strings('tracking_recorded_meanwhile', { count: beyond }));
+      },
+    },
     (opened) => opened.searchByProductCode(product.productId),
   );
   useEdited(rows);

@@ -58,6 +58,21 @@ test('batches whose save was taken without an answer are not added again', async
   expect(await recorded(params.product)).toEqual(['Batch1 1', 'Batch2 1']);
 });
 
+test('stock that a colleague has recorded meanwhile is not recorded twice', async () => {
+  const params = await stocked('BATCH', 9);
+  open('AddAdvancedTrackingScreen', params);
+  await tap(add);
+  await type('textInputViewTrackingQuantity0', '9');
+  const advancedTrackingMetaData = [{ serialBatchNumber: 'Theirs', batchSize: 9 }];
+  await repository.updateProduct({ id: params.product.id, request: { ...params.product, advancedTrackingMetaData } });
+  await tap(rightButton);
+  expect(await readAlert()).toContain('9 more than there is');
+  expect(shown('textInputViewTrackingNumber0')).toBe('Theirs');
+  await tap('trackingRemove1', rightButton);
+  await waitFor(() => expect(topRoute()).toBe('Home'));
+  expect(await recorded(params.product)).toEqual(['Theirs 9']);
+});
+
 test.each(['', ' ', 'A'])('a row numbered "%s" covers no stock', async (number) => {
   const params = await stocked('SERIAL', 2, ['A']);
   open('AddAdvancedTrackingScreen', params);
