@@ -56,6 +56,8 @@ export interface TrackingParams {
   isBuyModule?: boolean;
   isFromInventoryAudit?: boolean;
   isStockTransfer?: boolean;
+  /** The rows are the serials that were found in a count. */
+  isCount?: boolean;
   selectedWarehouse?: { code: string; name?: string };
   /** Those that the rows may come from. */
   warehousesData?: { code: string; name: string }[];

@@ -21,6 +21,8 @@ export const picking = {
   fulfillment_details: 'Goods going out',
   goods_receipt_details_title: 'Goods Receipt Details',
   required_: 'Required',
+  count_details: 'Count',
+  count_found: 'Found',
   to_commit: 'To take out',
   receive_qty: 'To receive',
   to_assign: 'Still to assign',

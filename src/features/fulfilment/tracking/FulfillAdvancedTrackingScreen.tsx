@@ -133,6 +133,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
           <FulfillAdvancedTrackingSummaryUI
             isTypeFulfill={isTypeFulfill}
             trackingType={trackingType}
+            isCount={params.isCount}
             productName={fulfillment.productName}
             batchAssigned={known?.length}
             stockAvailable={fulfillment.availableQuantity || (fulfillment.availableProductQuantity ?? fulfillment.availableQuantity)}

@@ -11,6 +11,8 @@ import { inBothUnits } from '../data/goodsLine';
 interface SummaryProps {
   isTypeFulfill?: boolean;
   trackingType: AdvancedTrackingType;
+  /** The rows are what was found: nothing moves. */
+  isCount?: boolean;
   productName?: string;
   /** How many entries the product has. */
   batchAssigned?: number;
@@ -24,9 +26,10 @@ interface SummaryProps {
 }
 
 export function FulfillAdvancedTrackingSummaryUI(props: SummaryProps) {
-  const { isTypeFulfill, trackingType, productName, batchAssigned, stockAvailable, requiredQty, toCommitQty, toAssignQty, unit } = props;
+  const { isTypeFulfill, isCount, trackingType, productName, batchAssigned, stockAvailable, requiredQty, toCommitQty, toAssignQty, unit } = props;
   const isBatch = trackingType === 'BATCH';
   const isFree = requiredQty === undefined && !isBatch;
+  const [title, moved] = isTypeFulfill ? (['fulfillment_details', 'to_commit'] as const) : (['goods_receipt_details_title', 'receive_qty'] as const);
   return (
     <>
       <FormBlock title={strings('inventory_details')}>
@@ -35,11 +38,11 @@ export function FulfillAdvancedTrackingSummaryUI(props: SummaryProps) {
         <SelectTextView {...fact} label={strings('stock_available')} value={getFormattedDecimalVal(stockAvailable)} />
         <SelectTextView {...fact} label={strings(isBatch ? 'batch_assigned' : 'serial_assigned')} value={batchAssigned} testIdPrefix="entries" />
       </FormBlock>
-      <FormBlock title={strings(isTypeFulfill ? 'fulfillment_details' : 'goods_receipt_details_title')}>
+      <FormBlock title={strings(isCount ? 'count_details' : title)}>
         {requiredQty !== undefined && <SelectTextView {...fact} label={strings('required_')} value={inBothUnits(requiredQty, unit)} />}
         <SelectTextView
           {...fact}
-          label={strings(isTypeFulfill ? 'to_commit' : 'receive_qty')}
+          label={strings(isCount ? 'count_found' : moved)}
           value={inBothUnits(isFree ? toCommitQty - toAssignQty : toCommitQty, unit)}
         />
         {!isFree && (

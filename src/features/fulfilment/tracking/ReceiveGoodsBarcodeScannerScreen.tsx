@@ -22,6 +22,7 @@ import { readBatch, readSerial } from './scanRules';
 const styles = StyleSheet.create({
   progress: { flexDirection: 'row', gap: dimension.horizontalDefault, padding: dimension.horizontalDefault },
   product: { flex: 1 },
+  warehouse: { paddingHorizontal: dimension.horizontalDefault },
 });
 
 /** Time to move the camera on, before the same label would be read again. */
@@ -78,7 +79,11 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
           </AppText>
         </View>
       )}
-      {warehouses.length > 1 && <WarehouseRow warehouse={warehouse} options={warehouses} onChosen={chooseWarehouse} wholeTestID="scannedWarehouse" />}
+      {warehouses.length > 1 && (
+        <View style={styles.warehouse}>
+          <WarehouseRow warehouse={warehouse} options={warehouses} onChosen={chooseWarehouse} hideDivider wholeTestID="scannedWarehouse" />
+        </View>
+      )}
       <BarcodeScannerView vibrate maskVisible paused={paused || raised || !known} onBarcodeRead={read} />
       {isSerial && (
         <ScannedNumbers

@@ -102,6 +102,8 @@ test.each([
   ['a doubled one counts once', true, 'N', ['X', 'X'], expect.objectContaining({ serialBatchNumber: 'N' })],
   ['a known one goes out, from the chosen warehouse', false, 'A', [], known[1]],
   ['but not twice', false, 'A', ['A'], 'msg_serial_number_exists'],
+  ['also in small letters', false, 'a', [], known[1]],
+  ['but not twice in them', false, 'a', ['A'], 'msg_serial_number_exists'],
   ['nor one that has left', false, 'GONE', [], 'no_adv_tracking_prod_found'],
 ])('scanning: %s', (_, isBuyModule, text, scanned, answer) => {
   const params = { data: { ...line, quantityRequired: 2, unitPrice: 7 }, isBuyModule, selectedWarehouse: { code: 'W2' } };

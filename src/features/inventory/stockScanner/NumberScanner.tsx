@@ -56,6 +56,7 @@ export function NumberScanner({ params }: { params: NumberScanParams }) {
       isBuyModule: comesIn,
       isFromInventoryAudit: true,
       isStockTransfer,
+      isCount: isSerial && kindOf(params) === 'INVENTORY_AUDIT',
       selectedWarehouse,
       callBack: handBack,
       callBackScanner: (rows) => rows.length && setList([...rows]),

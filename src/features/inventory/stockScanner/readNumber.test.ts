@@ -14,6 +14,7 @@ test.each([
   ['adjustment', 'STOCK_IN', 'BATCH', 'N', 'N', 'assign N'],
   ['transfer', 'STOCK_OUT', 'SERIAL', '', ' A ', 'take A'],
   ['transfer', 'STOCK_OUT', 'SERIAL', 'A', 'A', 'take A'],
+  ['transfer', 'STOCK_OUT', 'SERIAL', 'A', 'a', 'take A'],
   ['transfer', 'STOCK_OUT', 'SERIAL', '', 'X', 'serial_number_not_exists'],
   ['transfer', 'STOCK_OUT', 'SERIAL', 'A B', 'C', 'msg_warn_fulfill_qty'],
   ['audit', 'STOCK_OUT', 'SERIAL', 'A B', 'N', 'take A B N'],

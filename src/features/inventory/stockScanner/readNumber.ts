@@ -1,4 +1,4 @@
-import { buildSerialBatchItem, buildSerialDataItem, type TrackingEntry } from '@/features/product/data/tracking';
+import { buildSerialBatchItem, buildSerialDataItem, entriesNumbered, type TrackingEntry } from '@/features/product/data/tracking';
 import type { StockKind } from '../data/stockTypes';
 import type { NumberScanParams } from '../routes';
 import { isSerialTracking } from '../stockLine/lineRules';
@@ -32,7 +32,8 @@ export function readNumber(text: string, list: TrackingEntry[], { known, held }:
 
   if (!isSerialTracking(line)) {
     const ownBatches = isAudit ? known : known.filter(({ warehouseCode }) => warehouseCode === selectedWarehouse.code);
-    const batch = type === 'STOCK_IN' ? (among(ownBatches) ?? asNew(buildSerialBatchItem('BATCH', text, selectedWarehouse.code))) : among(held);
+    const batch =
+      type === 'STOCK_IN' ? (among(ownBatches) ?? asNew(buildSerialBatchItem('BATCH', text, selectedWarehouse.code))) : entriesNumbered(held, text)[0];
     if (!batch) return { refuse: 'batch_not_exists' };
     return { assign: list.some(({ serialBatchNumber }) => serialBatchNumber === batch.serialBatchNumber) ? list : [...list, { ...batch, qtyToFulfil: 0 }] };
   }
@@ -41,9 +42,13 @@ export function readNumber(text: string, list: TrackingEntry[], { known, held }:
   if (type === 'STOCK_IN' || (isAudit && isComplete))
     return among(known) || among(list) ? { refuse: 'msg_serial_number_exists' } : { take: [...list, asNew(buildSerialDataItem(text, '', line.unitPrice))] };
   if (isComplete) return { refuse: 'msg_warn_fulfill_qty' };
-  const serial = among(held);
+  const [serial] = entriesNumbered(held, text);
   if (!serial) return { refuse: 'serial_number_not_exists' };
-  return { take: among(list) ? list : [...list, { ...serial, qtyToFulfil: 1, committingValue: 1 }] };
+  return {
+    take: list.some(({ serialBatchNumber }) => serialBatchNumber.trim() === serial.serialBatchNumber.trim())
+      ? list
+      : [...list, { ...serial, qtyToFulfil: 1, committingValue: 1 }],
+  };
 }
 
 const asNew = (entry: TrackingEntry) => ({ ...entry, isNew: true });

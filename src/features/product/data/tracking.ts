@@ -54,6 +54,16 @@ export const isTrackingType = (value: unknown): value is AdvancedTrackingType =>
 /** Once serials or batches are stored for a product, its kind of tracking stays. */
 export const isInDisableMode = (isEdit: boolean, storedTracking: unknown) => isEdit && isValidTrackingType(storedTracking);
 
+/**
+ * The entries that a read or typed number means. Blanks around it don't count, nor do capitals where none has exactly these: a
+ * keyboard may have written "Nx5" for what the label calls "NX5".
+ */
+export function entriesNumbered<Entry extends Pick<TrackingEntry, 'serialBatchNumber'>>(entries: Entry[], number: string): Entry[] {
+  const written = number.trim();
+  const exact = entries.filter(({ serialBatchNumber }) => serialBatchNumber.trim() === written);
+  return exact.length ? exact : entries.filter(({ serialBatchNumber }) => serialBatchNumber.trim().toLowerCase() === written.toLowerCase());
+}
+
 export function buildSerialBatchItem(
   _trackingType: AdvancedTrackingType,
   serialBatchNumber: string,
