@@ -173,7 +173,7 @@ async function applying(amounts: string[]) {
 test.each([
   [['0'], 'Please enter an amount'],
   [['0.11', '', '4'], 'more than is left of CN-0000017'],
-  [['0.1', '', '0.21'], 'more than the 0.3 that is due'],
+  [['0.1', '', '0.21'], /more than the \D*0\.30 that is due/],
 ])('applying %j is refused', async (amounts, message) => {
   await applying(amounts);
   await answer(message);

@@ -2,7 +2,7 @@ import type { OpenItemsDesign } from '@/component/openItems/OpenItemsDesign';
 import { isSalesDocument } from '@/core/constants/AppModules';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { getTodayDate, toServerFormat } from '@/core/format/dates';
-import { roundToScale } from '@/core/format/money';
+import { currencyCodeToSymbol, roundToScale, wholeAmountWithSymbol } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
@@ -34,10 +34,11 @@ export function applyNoteDesign(documentType: string): OpenItemsDesign<Note, Bus
     describe: ({ code, amountDue, currency }) => ({ code, rest: amountDue, currency, blockID: `openNote_${code}` }),
     load: ({ contactCode = '', currency = '' }) => repository.getOpenNotes(contactCode, currency),
     newest: (document) => readSettled(settles, document),
-    problem(rows, total, { dueAmount = 0 }) {
+    problem(rows, total, { dueAmount = 0, currency }) {
       const overdrawn = rows.find(({ row, amount }) => amount > roundToScale(toAmount(row.amountDue)));
       if (overdrawn) return alert(strings('amount_greater_than_due_amount', { code: overdrawn.row.code ?? '' }));
-      if (total > dueAmount) return alert(strings('total_amount_greater_than_due_amount', { amount: dueAmount }));
+      const due = wholeAmountWithSymbol(dueAmount, currencyCodeToSymbol(currency));
+      if (total > dueAmount) return alert(strings('total_amount_greater_than_due_amount', { amount: due }));
       return !total && alert(strings('please_enter_amount'));
     },
     body: (rows, _, document) =>
