@@ -2,6 +2,7 @@ import { APPROVAL_STATUS, AppModules, type DocumentType, isBillDocument } from '
 import { conflict } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
+import { noteDoubt } from '@/core/screen/doubts';
 import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
@@ -52,7 +53,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
       let isAsked = false;
       const mayReplace = (clashes: Clash[]) => {
         isAsked = true;
-        return this.ask(strings('changed_meanwhile'), replaceQuestion(clashes));
+        return this.askOfChange(replaceQuestion(clashes));
       };
       if (!(await this.moveOnto(newest.data, mayReplace))) return answered(false);
       this.document = newest.data;
@@ -61,6 +62,12 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     }
     if (!source.data) return answered(true);
     return (await this.confirmTerms(source.data)) ?? (this.isDropShip ? answered(true) : this.confirmSource(source.data));
+  }
+
+  /** The screens behind may show it as it was, whatever the answer: the user may leave, and open it anew from there. */
+  private askOfChange(question: string, ...buttons: string[]) {
+    noteDoubt();
+    return this.ask(strings('changed_meanwhile'), question, ...buttons);
   }
 
   private get isDropShip() {
@@ -74,7 +81,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     const design = getDesignByServerType(link.documentType);
     if (!changes || !design) return undefined;
     const ask = (question: 'source_changed_drop_ship' | 'source_take_newest', ...buttons: string[]) =>
-      this.ask(strings('changed_meanwhile'), `${changes}\n\n${strings(question)}`, ...buttons);
+      this.askOfChange(`${changes}\n\n${strings(question)}`, ...buttons);
     const told = termsOf(source, design.type);
     if (this.isDropShip) {
       const goesOn = await ask('source_changed_drop_ship');

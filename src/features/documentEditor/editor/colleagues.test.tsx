@@ -9,6 +9,7 @@ import { tcsRatesOf } from '@/../suite/engines/tcs';
 import { readAlert } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { doubtsSoFar } from '@/core/screen/doubts';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { recordDecision } from '@/features/documents/data/approval/recordDecision';
@@ -138,9 +139,12 @@ test.each(cases.flatMap((row) => (['document', 'draft', 'waiting'] as const).map
     expect(await colleague.save()).toBe(true);
     if (state === 'waiting') expect(await readAlert()).toMatch('waiting for approval');
 
+    const doubts = doubtsSoFar();
     const saved = user.save();
     if (answer) expect(await readAlert(answer)).toMatch('Changed by a colleague');
     await saved;
+    // Whoever leaves now finds the colleague's behind the editor.
+    expect(doubtsSoFar() > doubts).toBe(!!answer);
     expect(state === 'document' ? stored() : lastDraft()).toMatchObject(result);
     expect(user.onSaved).toHaveBeenCalledTimes(answer === 'No' ? 0 : 1);
   },
