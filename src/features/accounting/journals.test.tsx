@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { Books } from '@/../suite/engines/books';
+import { currenciesOf } from '@/../suite/engines/currencies';
 import { daysAgo, today, turned } from '@/../suite/engines/days';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -202,9 +203,9 @@ test('a removed line takes its amount with it, and a point stays while its decim
 test('a transfer of dollars carries its rates, and correcting its memo moves no money, whatever a dollar costs by then', async () => {
   const form = 'CreateJournalFundTransferScreen';
   await signIn(suite, 'india');
-  const rates = CurrencyManager.getCurrencyInstance();
-  const rateDollars = (currencyExchangeRate: number) =>
-    rates.setCurrencyConfig(rates.currencyConfig().map((one) => (one.currencyCode === 'USD' ? { ...one, currencyExchangeRate } : one)));
+  // A colleague does, while the app is open.
+  const { rows } = currenciesOf(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  const rateDollars = (currencyExchangeRate: number) => Object.assign(rows.find(({ currencyCode }) => currencyCode === 'USD') ?? {}, { currencyExchangeRate });
   rateDollars(0.0125);
   const balances = () => [balanceOf('Export Dollar Account'), balanceOf('Savings Account')] as const;
   const [dollars, rupees] = balances();

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { currenciesOf } from '@/../suite/engines/currencies';
 import { paymentsOf } from '@/../suite/engines/payments';
 import { Settlement } from '@/../suite/engines/settlement';
 import { ownerOf } from '@/../suite/services/core';
@@ -12,7 +13,8 @@ import type { BusinessDocument, PaymentEntry } from '@/features/documents/data/B
 import { paymentScreens } from './routes';
 
 const { suite } = useSuite();
-const open = await opener({ ...paymentScreens, SearchItemScreen: documentEditorScreens.SearchItemScreen as never });
+const { SearchItemScreen, CurrencyChooser } = documentEditorScreens;
+const open = await opener({ ...paymentScreens, ...(SearchItemScreen && CurrencyChooser && { SearchItemScreen, CurrencyChooser }) });
 const amount = 'textInputViewPaymentAmount';
 const bin = 'actionsHeaderRightButton2Action';
 const row = (position: number) => `textInputViewOpenItem${position}`;
@@ -61,6 +63,18 @@ test.each([
   await tapAgain(rightButton);
   await returnsTo('Home');
   expect([document.dueAmount, callbackPayment.mock.calls]).toEqual([299.5, [[299.5]]]);
+});
+
+test("what is due in another currency goes by today's rate, which a colleague has set since the app was opened", async () => {
+  const { tenantId } = await books();
+  const dollar = currenciesOf(suite.records, tenantId).rows.find(({ currencyCode }) => currencyCode === 'USD');
+  Object.assign(dollar ?? {}, { currencyExchangeRate: 0.0125 });
+  open('ReceivePaymentScreen', { invoiceData: { currency: 'USD', exchangeRate: 0.02, dueAmount: 100 }, callbackPayment() {} });
+  await comesToShow(amount, '100');
+  await tap('currencySelectTextAction');
+  await tap('currencyChooserList_INR');
+  await tapAgain(rightButton);
+  await comesToShow(amount, '8000');
 });
 
 test('a payment that is refused since a colleague has taken a part of it offers the rest', async () => {

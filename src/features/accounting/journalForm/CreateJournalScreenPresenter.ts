@@ -40,7 +40,7 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
   loadRates() {
     const options = { key: 'rates', loader: 'never', onError: 'silent', needed: () => this.view.needsRates(), refusable: false } as const;
     this.load(
-      () => new CurrencyRepository().confirmCurrencies(),
+      () => new CurrencyRepository().loadCurrencies(),
       () => {},
       options,
     );

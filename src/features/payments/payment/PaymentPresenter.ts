@@ -56,9 +56,9 @@ export class PaymentPresenter extends Presenter<PaymentView> {
     const needed = () => isForeign(this.document.currency) || isForeign(this.payment?.currency);
     const readRates = async () => {
       const confirmed = await confirmCurrency(this.document.currency);
-      return confirmed.success ? new CurrencyRepository().confirmCurrencies() : confirmed;
+      return confirmed.success ? new CurrencyRepository().loadCurrencies() : confirmed;
     };
-    this.load(readRates, this.view.showRates, { loader: 'never', onError: 'silent', needed });
+    this.load(readRates, this.view.showRates, { key: 'rates', loader: 'never', onError: 'silent', needed });
     if (isEdit) return this.load(() => this.readStored(), this.showStored, { key: 'payment' });
     const showDue = (document: BusinessDocument) => this.view.showDue(this.takeDue(document));
     this.load(() => this.readDocument(), showDue, { key: 'document', loader: 'never', catchesUp: 'only' });
@@ -92,6 +92,11 @@ export class PaymentPresenter extends Presenter<PaymentView> {
     // Waited for, but the form can do without it.
     void this.send(() => this.accounts.getAccountDetailsByCodes([code]), show, { key: 'account' });
   };
+
+  /** What is due in another currency goes by today's rates. */
+  chooseCurrency(choose: () => void) {
+    return this.whenLoaded(['rates'], choose);
+  }
 
   /** What else a colleague has changed in a stored payment stays. */
   save(values: PaymentValues) {

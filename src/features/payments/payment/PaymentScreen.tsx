@@ -93,10 +93,12 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     void form.submitTo((checked) => presenter.save(checked));
   };
   const pickCurrency = () =>
-    navigation.push('CurrencyChooser', {
-      docCurrency: form.latest().currencyItem.currencyCode,
-      onSetCurrency: (chosen) => form.change((latest) => inCurrency(document, latest, chosen)),
-    });
+    presenter.chooseCurrency(() =>
+      navigation.push('CurrencyChooser', {
+        docCurrency: form.latest().currencyItem.currencyCode,
+        onSetCurrency: (chosen) => form.change((latest) => inCurrency(document, latest, chosen)),
+      }),
+    );
   const pickAccount = () => {
     presenter.trackTap(events.account);
     navigation.push('SearchItemScreen', {

@@ -32,7 +32,7 @@ export class CurrencyRepository extends BaseRepository {
     return answer;
   }
 
-  /** The home loads them without a word when that fails, so whoever books at their rates asks first. */
+  /** The home loads them without a word when that fails, so whoever lists them asks first. Who books at their rates loads today's. */
   async confirmCurrencies(): Promise<Result<unknown>> {
     return CurrencyManager.getCurrencyInstance().currencyConfig().length ? answered(null) : this.loadCurrencies();
   }
