@@ -2,7 +2,7 @@ import { CustomFieldRepository } from '@/component/customFields/data/CustomField
 import { withMandatory } from '@/component/customFields/data/inputs';
 import type { CustomFieldDimension, CustomFieldInput, LocationEntry } from '@/component/customFields/data/records';
 import { AppModules } from '@/core/constants/AppModules';
-import { askDialog, displayError } from '@/core/errors/showErrors';
+import { askDialog, displayError, showMessage } from '@/core/errors/showErrors';
 import { getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
@@ -26,6 +26,7 @@ import { pick } from '../data/bodies/DocumentBody';
 import type { LineParams, OpenedDocument } from '../data/editorParams';
 import type { Priced } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
+import { loadTdsRates, type TdsRates, withoutTds, withTdsOf } from '../indiaTaxes/vendorTds';
 import { followingContact, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
 import { type EditorState, getOrgAddress, openingState, ownAddressIn, usualTermDays } from './EditorState';
@@ -37,8 +38,6 @@ import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
 /** Quietly, since nothing goes wrong before the next line or the save, which ask again. */
 const needed = (key: string) => ({ key, loader: 'never', onError: 'silent', needed: true }) as const;
 const awaited = (key: string) => ({ key, loader: 'never', onError: 'silent', awaited: true }) as const;
-
-const withoutTds = (line: DocumentLine) => (line.tdsInfoIndia ? { ...line, tdsInfoIndia: undefined, isTdsApplicableContact: false } : line);
 
 /**
  * The second layer: what follows when the user chooses a contact, a date, a currency or a location. Opening a document changes
@@ -67,6 +66,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   /** Those of its date, until the user chooses another. */
   private keepsRates = this.rules.isStored || this.rules.isDraft;
   private allTaxes?: Tax[];
+  /** The code of the vendor from whom the lines withhold TDS. */
+  private tdsVendor = this.state.get().contact?.code;
   private locations?: LocationEntry[];
 
   open() {
@@ -139,6 +140,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       return;
     }
     this.loadContactTax(contact, (taxes) => this.followContactTax(taxes));
+    this.followTds(contact);
     void this.currency.followContact(!this.rules.edit && this.rules.canChangeCurrency ? contact : undefined);
     this.load(
       () => this.currency.confirmRate(),
@@ -263,6 +265,23 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   private followContactTax(taxes: UsualTaxes) {
     this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes) });
+  }
+
+  /** Another vendor has other rates. */
+  private followTds(contact: Contact) {
+    const { lines, docDate } = this.state.get();
+    if (contact.code === this.tdsVendor) return;
+    const show = (rates: TdsRates) => {
+      if (this.state.get().contact?.code !== contact.code) return;
+      this.tdsVendor = contact.code;
+      const before = this.state.get().lines;
+      this.changeAmounts({ lines: withTdsOf(contact, before, rates, this.params.type) });
+      const lost = before.filter(({ tdsInfoIndia }, place) => tdsInfoIndia && !this.state.get().lines[place]?.tdsInfoIndia);
+      const names = lost.map(({ productName, account }) => productName || account?.name).join('\n');
+      if (lost.length) showMessage(strings('tds_taken_away', { contact: contact.name ?? '', lines: names }));
+    };
+    if (lines.some(({ tdsInfoIndia }) => tdsInfoIndia)) this.load<TdsRates>(() => loadTdsRates(contact, lines, docDate), show, needed('tds'));
+    else this.tdsVendor = contact.code;
   }
 
   /** For the next lines. Those that come from another document, or a draft, take it if the user agrees. */

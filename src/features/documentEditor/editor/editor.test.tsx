@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
-import { addContact, contactsOf } from '@/../suite/engines/contacts';
+import { addContact, contactsOf, tdsRatesOf } from '@/../suite/engines/contacts';
 import { addCustomField } from '@/../suite/engines/customFields';
 import { documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
@@ -145,6 +145,40 @@ test('the TDS of a line stays with vendors from whom it is deducted', async () =
     return state().summary.totalAmount;
   };
   expect([await totalFor('Menon & Pillai Associates'), await totalFor('Wayanad Spice Growers')]).toEqual([103, 105]);
+});
+
+test('TDS is withheld at the rate of the vendor, also of one who is chosen later', async () => {
+  await signIn(suite, 'india');
+  const vendorAs = (deducteeType: string, code: string) => ({
+    ...contactNamed('Menon & Pillai Associates'),
+    code,
+    tdsInfoIndia: { deductionApplicable: true, deducteeType },
+  });
+  const nature = { natureOfPayment: 'Sewing', resident: true, tdsAccountPayable: '1', thresholdLimit: 0, applicableFromDate: '01-04-2020' };
+  const rates = tdsRatesOf(suite.records, tenantId());
+  rates.add({ ...nature, deducteeType: 'Individual', tdsRate: 1 });
+  rates.add({ ...nature, deducteeType: 'Company', tdsRate: 2 });
+  const { presenter, state, atRest } = editor({ type: Bill });
+  presenter.setContact(vendorAs('Individual', 'selvi'));
+  const tds = {
+    deducteeType: 'Individual',
+    incomePayment: 'Sewing',
+    lineAmount: 1320,
+    assessableAmount: 1320,
+    tdsRate: 1,
+    tdsAmount: 13.2,
+    payableAccount: '7',
+  };
+  presenter.addLines([lineOf('Masala Chai Blend 250 g', { productQuantity: 22, unitPrice: 60, unitPriceInBaseCurrency: 60, tdsInfoIndia: tds })]);
+  presenter.setContact();
+  presenter.setContact(vendorAs('Company', 'kpr'));
+  await atRest();
+  expect(state().lines[0]?.tdsInfoIndia).toMatchObject({ deducteeType: 'Company', tdsRate: 2, tdsAmount: 26.4, payableAccount: '7' });
+  expect(state().summary.totalAmount).toBe(1293.6);
+
+  presenter.setContact(vendorAs('Trust', 'temple'));
+  expect(await answer('OK')).toContain('Masala Chai');
+  expect(state().summary.totalAmount).toBe(1320);
 });
 
 test('a price list is offered, and changes the first line of its product', async () => {

@@ -3,9 +3,9 @@ import { answered, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
-import { isResident } from '@/features/contacts/data/isResident';
 import type { TDSRate } from '@/features/contacts/data/tdsRecords';
 import type { PayableAccount, TdsCalculationParams } from '../data/indiaTaxes';
+import { loadTdsRate } from './vendorTds';
 
 interface AccountView {
   showAccount(account: PayableAccount): void;
@@ -42,11 +42,9 @@ interface CalculationView extends AccountView {
 
 export class TDSCalculationPresenter extends TdsPresenter<CalculationView> {
   getTDSRateDetails(natureOfPayment: string, { contact, extraData }: Pick<TdsCalculationParams, 'contact' | 'extraData'>) {
-    const { deducteeType, higherRate, specialRate } = contact.tdsInfoIndia ?? {};
-    const query = { deducteeType, documentDate: extraData.documentDate, natureOfPayment, resident: isResident(contact) };
-    this.load(
-      () => this.contacts.getTDSRateDetails(query),
-      ({ tdsRate }) => this.view.showRate(tdsRate ? Number(higherRate) || Number(specialRate) || tdsRate : undefined),
+    this.load<number | undefined>(
+      () => loadTdsRate(contact, natureOfPayment, extraData.documentDate),
+      (rate) => this.view.showRate(rate),
       { key: 'rate', loader: 'never', needed: () => !this.view.hasRate() },
     );
   }

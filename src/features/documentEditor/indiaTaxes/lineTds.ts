@@ -20,7 +20,7 @@ const written = currencyFormatForConversion;
 /** The check of a number that must be typed. A lone point, left over from deleting, is none. */
 export const requiredNumber = (message: string) => (text: string) => Number.isNaN(Number.parseFloat(text)) && message;
 
-export function tdsValuesOf({ document: line, contact }: TdsCalculationParams): TdsValues {
+export function tdsValuesOf({ document: line, contact }: Pick<TdsCalculationParams, 'document' | 'contact'>): TdsValues {
   const tds = line.tdsInfoIndia;
   if (!tds) {
     return {
