@@ -22,7 +22,7 @@ export const productPickers = {
   remove_tracking_row: 'Remove {name}',
   no_tracking_available: 'No serial numbers or batches are recorded.',
   tracking_recorded_meanwhile:
-    'Some of this stock has been recorded meanwhile. Your entries are now for {count} more than there is: remove those, then save again.',
+    'Since you opened this, some of this stock has been recorded, so your entries are now {count} too many. Reduce them, then save again.',
   msg_serial_batch_mismatch_qty: 'Some stock is unassigned or lacks a number of its own.',
 
   // HSN and SAC codes

@@ -2032,6 +2032,8 @@ export const texts: Translation = {
   fulfillment_details: 'Warenausgang',
   goods_receipt_details_title: 'Details zum Wareneingang',
   required_: 'Benötigt',
+  count_details: 'Zählung',
+  count_found: 'Gefunden',
   to_commit: 'Zu entnehmen',
   receive_qty: 'Anzunehmen',
   to_assign: 'Noch zuzuordnen',
@@ -2224,6 +2226,8 @@ export const texts: Translation = {
   add_serial_number: 'Seriennummer hinzufügen',
   remove_tracking_row: '{name} entfernen',
   no_tracking_available: 'Keine Seriennummern oder Chargen erfasst.',
+  tracking_recorded_meanwhile:
+    'Seit Sie dies geöffnet haben, wurde ein Teil dieses Bestands erfasst. Ihre Einträge sind daher um {count} zu hoch. Verringern Sie sie und speichern Sie erneut.',
   msg_serial_batch_mismatch_qty: 'Ein Teil des Bestands ist nicht zugeordnet oder hat keine eigene Nummer.',
   select_hsn: 'HSN-Code',
   select_sac: 'SAC-Code',

@@ -2027,6 +2027,8 @@ export const texts: Translation = {
   fulfillment_details: 'Salida de mercancía',
   goods_receipt_details_title: 'Datos de la recepción',
   required_: 'Necesario',
+  count_details: 'Recuento',
+  count_found: 'Encontrado',
   to_commit: 'A retirar',
   receive_qty: 'A recibir',
   to_assign: 'Por asignar',
@@ -2216,6 +2218,8 @@ export const texts: Translation = {
   add_serial_number: 'Añadir número de serie',
   remove_tracking_row: 'Quitar {name}',
   no_tracking_available: 'No hay números de serie ni lotes registrados.',
+  tracking_recorded_meanwhile:
+    'Desde que abriste esto, se ha registrado parte de este stock, así que en tus entradas sobran {count}. Redúcelas y guarda de nuevo.',
   msg_serial_batch_mismatch_qty: 'Hay stock sin asignar o sin número propio.',
   select_hsn: 'Código HSN',
   select_sac: 'Código SAC',

@@ -2032,6 +2032,8 @@ export const texts: Translation = {
   fulfillment_details: 'Sortie de marchandises',
   goods_receipt_details_title: 'Détails de la réception',
   required_: 'Requis',
+  count_details: 'Comptage',
+  count_found: 'Trouvé',
   to_commit: 'À sortir',
   receive_qty: 'À recevoir',
   to_assign: 'Reste à attribuer',
@@ -2221,6 +2223,8 @@ export const texts: Translation = {
   add_serial_number: 'Ajouter un n° de série',
   remove_tracking_row: 'Retirer {name}',
   no_tracking_available: 'Aucun numéro de série ni lot enregistré.',
+  tracking_recorded_meanwhile:
+    'Depuis que vous avez ouvert cette page, une partie de ce stock a été enregistrée : vos saisies dépassent de {count}. Réduisez-les, puis enregistrez à nouveau.',
   msg_serial_batch_mismatch_qty: 'Une partie du stock n’est pas attribuée ou n’a pas de numéro propre.',
   select_hsn: 'Code HSN',
   select_sac: 'Code SAC',

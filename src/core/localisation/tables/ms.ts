@@ -2027,6 +2027,8 @@ export const texts: Translation = {
   fulfillment_details: 'Barang keluar',
   goods_receipt_details_title: 'Butiran penerimaan barang',
   required_: 'Diperlukan',
+  count_details: 'Kiraan',
+  count_found: 'Dijumpai',
   to_commit: 'Untuk dikeluarkan',
   receive_qty: 'Untuk diterima',
   to_assign: 'Belum ditetapkan',
@@ -2216,6 +2218,8 @@ export const texts: Translation = {
   add_serial_number: 'Tambah nombor siri',
   remove_tracking_row: 'Buang {name}',
   no_tracking_available: 'Tiada nombor siri atau kelompok direkodkan.',
+  tracking_recorded_meanwhile:
+    'Sejak anda membuka ini, sebahagian stok ini telah direkodkan, jadi entri anda terlebih {count}. Kurangkannya, kemudian simpan semula.',
   msg_serial_batch_mismatch_qty: 'Sebahagian stok belum ditetapkan atau tiada nombor sendiri.',
   select_hsn: 'Kod HSN',
   select_sac: 'Kod SAC',

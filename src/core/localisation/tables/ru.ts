@@ -2027,6 +2027,8 @@ export const texts: Translation = {
   fulfillment_details: 'Отгрузка товаров',
   goods_receipt_details_title: 'Данные приёмки',
   required_: 'Требуется',
+  count_details: 'Пересчёт',
+  count_found: 'Найдено',
   to_commit: 'К отгрузке',
   receive_qty: 'К приёмке',
   to_assign: 'Осталось назначить',
@@ -2216,6 +2218,8 @@ export const texts: Translation = {
   add_serial_number: 'Добавить серийный номер',
   remove_tracking_row: 'Убрать: {name}',
   no_tracking_available: 'Серийные номера и партии не внесены.',
+  tracking_recorded_meanwhile:
+    'С тех пор как вы это открыли, часть этих запасов уже внесли в учёт, и у вас указано лишнее: {count}. Уменьшите и сохраните ещё раз.',
   msg_serial_batch_mismatch_qty: 'Часть запасов не назначена или не имеет своего номера.',
   select_hsn: 'Код HSN',
   select_sac: 'Код SAC',
