@@ -71,7 +71,8 @@ const config: ExpoConfig = {
   plugins: [
     'expo-apple-authentication',
     'expo-font',
-    'expo-localization',
+    // No language that is written from right to left is offered, and a phone that is set to one would mirror half of each screen.
+    ['expo-localization', { supportsRTL: false }],
     'expo-notifications',
     'expo-secure-store',
     'expo-sharing',

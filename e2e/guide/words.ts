@@ -21,7 +21,11 @@ export function wordsIn(language = 'en'): Words {
 
 function wordsOf(table: Translation): Words {
   const entries = Object.entries(english).map(([key, text]) => {
-    const source = piecesOf(text).map((piece, place) => (place % 2 ? `(?<${piece}>.+)` : escaped(piece)));
+    const pieces = piecesOf(text);
+    const source = pieces.map((piece, place) => {
+      if (place % 2 === 0) return escaped(piece);
+      return pieces.indexOf(piece) < place ? `\\k<${piece}>` : `(?<${piece}>.+)`;
+    });
     return { text, whole: new RegExp(`^${source.join('')}$`), translated: table[key as keyof Translation] ?? text };
   });
 

@@ -17,8 +17,14 @@ test("a phone's build without addresses stops, and names the setting", () => {
   expect(status).toBe(1);
 });
 
+const nativeConfig = () => JSON.parse(expo('config', '--type', 'introspect', '--json').stdout);
+
+test('no phone mirrors the screens, whatever its language: none of those on offer is written from right to left', () => {
+  expect(nativeConfig().ios.infoPlist.ExpoLocalization_supportsRTL).toBe(false);
+});
+
 test('an iPhone has a text for each thing that the app or its share sheet asks for: iOS ends an app that lacks one', () => {
-  const { ios } = JSON.parse(expo('config', '--type', 'introspect', '--json').stdout);
+  const { ios } = nativeConfig();
   const asked = Object.keys(ios.infoPlist).map((key) => /^NS(.+)UsageDescription$/.exec(key)?.[1]);
   expect(asked.filter(Boolean).sort()).toEqual(['BluetoothAlways', 'Camera', 'Contacts', 'FaceID', 'LocationWhenInUse', 'PhotoLibrary', 'PhotoLibraryAdd']);
 });
