@@ -61,7 +61,7 @@ export const documentEditor = {
   basic_exemption_per_annum: 'Basic exemption per year',
   Remarks: 'Remarks',
   add_new: 'Add new',
-  tds_taken_away: 'There is no TDS rate for {contact}, so no TDS is deducted any more from:\n{lines}',
+  tds_taken_away: 'There is no TDS rate for {contact}, so TDS is no longer deducted from:\n{lines}',
   msg_tds_rate_not_found: 'There is no TDS rate for this vendor and nature of payment.',
   assessable_amnt_error: 'The assessable amount cannot be more than the line amount.',
   missing_assessable_amount: 'Enter the assessable amount.',

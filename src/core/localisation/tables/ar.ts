@@ -836,6 +836,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'الإعفاء الأساسي السنوي',
   Remarks: 'ملاحظات',
   add_new: 'إضافة جديد',
+  tds_taken_away: 'لا توجد نسبة TDS لـ {contact}، لذا لم يعد TDS يُستقطع من:\n{lines}',
   msg_tds_rate_not_found: 'لا توجد نسبة TDS لهذا المورد وطبيعة الدفعة هذه.',
   assessable_amnt_error: 'لا يمكن أن يتجاوز المبلغ الخاضع مبلغ البند.',
   missing_assessable_amount: 'أدخل المبلغ الخاضع.',

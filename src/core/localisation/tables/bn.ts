@@ -836,6 +836,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'বার্ষিক মূল ছাড়',
   Remarks: 'মন্তব্য',
   add_new: 'নতুন যোগ করুন',
+  tds_taken_away: '{contact}-এর কোনো TDS হার নেই, তাই এগুলো থেকে আর TDS কাটা হবে না:\n{lines}',
   msg_tds_rate_not_found: 'এই সরবরাহকারী ও পেমেন্টের প্রকৃতির জন্য কোনো TDS হার নেই।',
   assessable_amnt_error: 'নির্ধারণযোগ্য অঙ্ক লাইনের অঙ্কের বেশি হতে পারে না।',
   missing_assessable_amount: 'নির্ধারণযোগ্য অঙ্ক লিখুন।',

@@ -840,6 +840,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'Freibetrag pro Jahr',
   Remarks: 'Bemerkungen',
   add_new: 'Neu anlegen',
+  tds_taken_away: 'Für {contact} gibt es keinen TDS-Satz. Daher wird hiervon keine TDS mehr abgezogen:\n{lines}',
   msg_tds_rate_not_found: 'Für diesen Lieferanten und Zahlungsgrund gibt es keinen TDS-Satz.',
   assessable_amnt_error: 'Die Bemessungsgrundlage darf den Positionsbetrag nicht übersteigen.',
   missing_assessable_amount: 'Geben Sie die Bemessungsgrundlage ein.',

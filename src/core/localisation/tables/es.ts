@@ -838,6 +838,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'Exención básica anual',
   Remarks: 'Observaciones',
   add_new: 'Añadir',
+  tds_taken_away: 'No hay tasa de TDS para {contact}, así que ya no se retiene TDS de:\n{lines}',
   msg_tds_rate_not_found: 'No hay tasa de TDS para este proveedor y concepto de pago.',
   assessable_amnt_error: 'La base de retención no puede superar el importe de la línea.',
   missing_assessable_amount: 'Indica la base de retención.',

@@ -838,6 +838,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'Batayang exemption kada taon',
   Remarks: 'Mga puna',
   add_new: 'Magdagdag',
+  tds_taken_away: 'Walang rate ng TDS para sa {contact}, kaya hindi na ikakaltas ang TDS sa:\n{lines}',
   msg_tds_rate_not_found: 'Walang rate ng TDS para sa supplier at layunin ng bayad na ito.',
   assessable_amnt_error: 'Hindi puwedeng lumampas ang batayang halaga sa halaga ng linya.',
   missing_assessable_amount: 'Ilagay ang batayang halaga.',

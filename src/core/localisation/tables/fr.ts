@@ -840,6 +840,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'Abattement annuel de base',
   Remarks: 'Remarques',
   add_new: 'Ajouter',
+  tds_taken_away: 'Il n’y a pas de taux de TDS pour {contact} : la TDS n’est plus retenue sur :\n{lines}',
   msg_tds_rate_not_found: 'Aucun taux de TDS pour ce fournisseur et cette nature de paiement.',
   assessable_amnt_error: 'La base imposable ne peut pas dépasser le montant de la ligne.',
   missing_assessable_amount: 'Saisissez la base imposable.',

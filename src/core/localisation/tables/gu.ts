@@ -835,6 +835,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'વાર્ષિક મૂળ મુક્તિ',
   Remarks: 'નોંધ',
   add_new: 'નવું ઉમેરો',
+  tds_taken_away: '{contact} માટે કોઈ TDS દર નથી, તેથી આમાંથી હવે TDS કપાશે નહીં:\n{lines}',
   msg_tds_rate_not_found: 'આ સપ્લાયર અને ચુકવણીના સ્વરૂપ માટે કોઈ TDS દર નથી.',
   assessable_amnt_error: 'આકારણીપાત્ર રકમ લાઇનની રકમથી વધુ ન હોઈ શકે.',
   missing_assessable_amount: 'આકારણીપાત્ર રકમ લખો.',

@@ -835,6 +835,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'सालाना मूल छूट',
   Remarks: 'टिप्पणी',
   add_new: 'नया जोड़ें',
+  tds_taken_away: '{contact} के लिए कोई TDS दर नहीं है, इसलिए इनसे अब TDS नहीं कटेगा:\n{lines}',
   msg_tds_rate_not_found: 'इस सप्लायर और भुगतान की प्रकृति के लिए कोई TDS दर नहीं है।',
   assessable_amnt_error: 'निर्धारणीय राशि लाइन की राशि से ज़्यादा नहीं हो सकती।',
   missing_assessable_amount: 'निर्धारणीय राशि डालें।',

@@ -838,6 +838,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'Pembebasan dasar per tahun',
   Remarks: 'Keterangan',
   add_new: 'Tambah baru',
+  tds_taken_away: 'Tidak ada tarif TDS untuk {contact}, jadi TDS tidak lagi dipotong dari:\n{lines}',
   msg_tds_rate_not_found: 'Tidak ada tarif TDS untuk pemasok dan sifat pembayaran ini.',
   assessable_amnt_error: 'Dasar pengenaan tidak boleh melebihi nilai baris.',
   missing_assessable_amount: 'Isi dasar pengenaan.',

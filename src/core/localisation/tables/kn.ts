@@ -836,6 +836,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'ವಾರ್ಷಿಕ ಮೂಲ ವಿನಾಯಿತಿ',
   Remarks: 'ಷರಾ',
   add_new: 'ಹೊಸದು ಸೇರಿಸಿ',
+  tds_taken_away: '{contact} ಅವರಿಗೆ TDS ದರ ಇಲ್ಲ, ಹಾಗಾಗಿ ಇವುಗಳಿಂದ ಇನ್ನು TDS ಕಡಿತವಾಗುವುದಿಲ್ಲ:\n{lines}',
   msg_tds_rate_not_found: 'ಈ ಪೂರೈಕೆದಾರ ಮತ್ತು ಪಾವತಿ ಸ್ವರೂಪಕ್ಕೆ TDS ದರ ಇಲ್ಲ.',
   assessable_amnt_error: 'ನಿರ್ಧರಣಾ ಮೊತ್ತ ಸಾಲಿನ ಮೊತ್ತ ಮೀರಬಾರದು.',
   missing_assessable_amount: 'ನಿರ್ಧರಣಾ ಮೊತ್ತ ನಮೂದಿಸಿ.',

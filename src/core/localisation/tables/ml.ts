@@ -835,6 +835,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'വാർഷിക അടിസ്ഥാന ഇളവ്',
   Remarks: 'കുറിപ്പുകൾ',
   add_new: 'പുതിയത് ചേർക്കുക',
+  tds_taken_away: '{contact}-ന് TDS നിരക്കില്ല, അതിനാൽ ഇവയിൽനിന്ന് ഇനി TDS പിടിക്കില്ല:\n{lines}',
   msg_tds_rate_not_found: 'ഈ സപ്ലയർക്കും പേയ്മെന്റ് സ്വഭാവത്തിനും TDS നിരക്കില്ല.',
   assessable_amnt_error: 'നികുതി കണക്കാക്കേണ്ട തുക വരിയിലെ തുകയിലും കൂടരുത്.',
   missing_assessable_amount: 'നികുതി കണക്കാക്കേണ്ട തുക നൽകുക.',

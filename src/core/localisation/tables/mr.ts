@@ -835,6 +835,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'वार्षिक मूळ सूट',
   Remarks: 'शेरा',
   add_new: 'नवीन जोडा',
+  tds_taken_away: '{contact} साठी TDS दर नाही, त्यामुळे यांतून आता TDS कापला जाणार नाही:\n{lines}',
   msg_tds_rate_not_found: 'या पुरवठादारासाठी आणि पेमेंटच्या स्वरूपासाठी TDS दर नाही.',
   assessable_amnt_error: 'आकारणीयोग्य रक्कम ओळीच्या रकमेपेक्षा जास्त असू शकत नाही.',
   missing_assessable_amount: 'आकारणीयोग्य रक्कम टाका.',

@@ -839,6 +839,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'Pengecualian asas setahun',
   Remarks: 'Catatan',
   add_new: 'Tambah baharu',
+  tds_taken_away: 'Tiada kadar TDS untuk {contact}, jadi TDS tidak lagi dipotong daripada:\n{lines}',
   msg_tds_rate_not_found: 'Tiada kadar TDS bagi pembekal dan sifat bayaran ini.',
   assessable_amnt_error: 'Amaun boleh taksir tidak boleh melebihi amaun baris.',
   missing_assessable_amount: 'Masukkan amaun boleh taksir.',

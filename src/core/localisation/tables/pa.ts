@@ -835,6 +835,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'ਸਾਲਾਨਾ ਮੁੱਢਲੀ ਛੋਟ',
   Remarks: 'ਟਿੱਪਣੀਆਂ',
   add_new: 'ਨਵਾਂ ਜੋੜੋ',
+  tds_taken_away: '{contact} ਲਈ ਕੋਈ TDS ਦਰ ਨਹੀਂ, ਇਸ ਲਈ ਇਹਨਾਂ ਤੋਂ ਹੁਣ TDS ਨਹੀਂ ਕੱਟਿਆ ਜਾਵੇਗਾ:\n{lines}',
   msg_tds_rate_not_found: 'ਇਸ ਸਪਲਾਇਰ ਅਤੇ ਭੁਗਤਾਨ ਦੇ ਸਰੂਪ ਲਈ ਕੋਈ TDS ਦਰ ਨਹੀਂ।',
   assessable_amnt_error: 'ਨਿਰਧਾਰਨਯੋਗ ਰਕਮ ਲਾਈਨ ਦੀ ਰਕਮ ਤੋਂ ਵੱਧ ਨਹੀਂ ਹੋ ਸਕਦੀ।',
   missing_assessable_amount: 'ਨਿਰਧਾਰਨਯੋਗ ਰਕਮ ਭਰੋ।',

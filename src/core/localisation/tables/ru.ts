@@ -839,6 +839,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'Не облагается в год',
   Remarks: 'Примечания',
   add_new: 'Добавить',
+  tds_taken_away: 'Для {contact} нет ставки TDS, поэтому TDS больше не удерживается здесь:\n{lines}',
   msg_tds_rate_not_found: 'Нет ставки TDS для этого поставщика и вида платежа.',
   assessable_amnt_error: 'Налоговая база не может превышать сумму строки.',
   missing_assessable_amount: 'Введите налоговую базу.',

@@ -838,6 +838,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'ஆண்டு அடிப்படை விலக்கு',
   Remarks: 'குறிப்புகள்',
   add_new: 'புதிதாகச் சேர்',
+  tds_taken_away: '{contact}-க்கு TDS விகிதம் இல்லை, எனவே இவற்றில் இனி TDS பிடிக்கப்படாது:\n{lines}',
   msg_tds_rate_not_found: 'இந்த சப்ளையருக்கும் பேமெண்ட் தன்மைக்கும் TDS விகிதம் இல்லை.',
   assessable_amnt_error: 'மதிப்பீட்டுத் தொகை இனத்தின் தொகையை மீறக்கூடாது.',
   missing_assessable_amount: 'மதிப்பீட்டுத் தொகையை உள்ளிடுக.',

@@ -835,6 +835,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: 'వార్షిక ప్రాథమిక మినహాయింపు',
   Remarks: 'వ్యాఖ్యలు',
   add_new: 'కొత్తది జోడించు',
+  tds_taken_away: '{contact}కు TDS రేటు లేదు, కాబట్టి వీటి నుండి ఇక TDS కోత ఉండదు:\n{lines}',
   msg_tds_rate_not_found: 'ఈ విక్రేతకు, చెల్లింపు స్వభావానికి TDS రేటు లేదు.',
   assessable_amnt_error: 'మదింపు మొత్తం లైన్ మొత్తాన్ని మించకూడదు.',
   missing_assessable_amount: 'మదింపు మొత్తం నమోదు చేయండి.',

@@ -835,6 +835,7 @@ export const texts: Translation = {
   basic_exemption_per_annum: '年度基本免税额',
   Remarks: '备注',
   add_new: '新增',
+  tds_taken_away: '{contact} 没有 TDS 税率，因此以下各项不再代扣 TDS：\n{lines}',
   msg_tds_rate_not_found: '此供应商和付款性质没有对应的 TDS 税率。',
   assessable_amnt_error: '计税金额不能超过行金额。',
   missing_assessable_amount: '请输入计税金额。',
