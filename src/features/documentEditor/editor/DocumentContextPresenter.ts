@@ -20,6 +20,7 @@ import { chosenAddress, isSale } from '@/features/documents/data/lines/LineConte
 import { isShippedElsewhere } from '@/features/documents/data/lines/purchaseAddress';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
+import { contactTaxApplies } from '@/features/product/data/productTaxes';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
 import { pick } from '../data/bodies/DocumentBody';
@@ -27,7 +28,7 @@ import type { LineParams, OpenedDocument } from '../data/editorParams';
 import type { Priced } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
 import { loadTdsRates, type TdsRates, withoutTds, withTdsOf } from '../indiaTaxes/vendorTds';
-import { followingContact, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
+import { followingContact, followingOnRequest, followsFormer, hasOtherTaxes, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
 import { type EditorState, getOrgAddress, openingState, ownAddressIn, usualTermDays } from './EditorState';
 import { priceChanges, taxesValidOn, withNewPrices, withValidTaxes } from './lineChanges';
@@ -66,6 +67,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   /** Those of its date, until the user chooses another. */
   private keepsRates = this.rules.isStored || this.rules.isDraft;
   private allTaxes?: Tax[];
+  /** Of the contact whom the lines follow. */
+  private usualTaxes?: UsualTaxes;
   /** The code of the vendor from whom the lines withhold TDS. */
   private tdsVendor = this.state.get().contact?.code;
   private locations?: LocationEntry[];
@@ -263,8 +266,22 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     this.load<UsualTaxes>(request, show, needed('contactTax'));
   }
 
+  /** Lines that stand out, such as one that was chosen to bear less, follow if the user agrees, or where nothing is due. */
   private followContactTax(taxes: UsualTaxes) {
-    this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes) });
+    const former = this.usualTaxes;
+    this.usualTaxes = taxes;
+    const isDue = !contactTaxApplies(taxes.ofContact) || Number(taxes.ofContact.percent) > 0;
+    this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes, (line) => !isDue || followsFormer(line, former)) });
+    this.decide(() => this.offerTaxes(taxes));
+  }
+
+  private async offerTaxes(taxes: UsualTaxes) {
+    const { contact, lines } = this.state.get();
+    const question = taxQuestion(contact, lines, taxes);
+    if (!question) return;
+    const agreed = this.taxAnswers.get(question) ?? (await this.ask(strings('update_taxes'), question));
+    this.taxAnswers.set(question, agreed);
+    if (agreed) this.changeAmounts({ lines: followingOnRequest(this.state.get().lines, taxes) });
   }
 
   /** Another vendor has other rates. */
@@ -286,15 +303,12 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   /** For the next lines. Those that come from another document, or a draft, take it if the user agrees. */
   private loadTaxOfToday(contact: Contact) {
-    const offer = async (taxes: UsualTaxes) => {
-      const question = taxQuestion(contact, this.state.get().lines, taxes, this.lineContext);
-      if (!question) return;
-      const agreed = this.taxAnswers.get(question) ?? (await this.ask(strings('update_taxes'), question));
-      this.taxAnswers.set(question, agreed);
-      if (agreed) this.followContactTax(taxes);
-    };
     const isOffered = !this.rules.isStored && !this.params.isFromDocumentScanner;
-    this.loadContactTax(contact, (taxes) => isOffered && this.decide(() => offer(taxes)), true);
+    const show = (taxes: UsualTaxes) => {
+      this.usualTaxes = taxes;
+      if (isOffered && hasOtherTaxes(this.state.get().lines, taxes, this.lineContext)) this.decide(() => this.offerTaxes(taxes));
+    };
+    this.loadContactTax(contact, show, true);
   }
 
   private loadTaxes() {

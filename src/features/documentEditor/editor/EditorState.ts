@@ -19,7 +19,6 @@ import type { AddDocumentParams } from '../data/editorParams';
 import { hasTcs } from '../data/getDocumentInfo';
 import type { TcsRate } from '../data/indiaTaxes';
 import { isEditOf } from '../data/saveDocument';
-import { withTaxesChosenBefore } from './contactTaxes';
 
 /** All that the form shows. */
 export interface EditorState extends FormCurrency {
@@ -95,7 +94,7 @@ export function openingState({ type, document = {}, isFromDocumentScanner }: Add
   const additionalCharges = document.id ? document.additionalCharges : undefined;
   provider.setDocument({ ...document, additionalCharges });
   const info = provider.getDocumentInfo();
-  const lines = withTaxesChosenBefore(info.docItemSummary.documentItems, { type, document, isFromDocumentScanner });
+  const lines = info.docItemSummary.documentItems;
   prepareItems(lines);
   const [shippingAddressOrg, billingAddressOrg] = document.id || info.orgAddress.some(Boolean) ? info.orgAddress : getOrgAddress();
   const docDate = ifValid(info.docDate) ?? (isFromDocumentScanner ? undefined : getMaxOfTodayOrBBDate());

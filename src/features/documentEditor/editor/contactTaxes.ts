@@ -1,4 +1,3 @@
-import { isSalesDocument } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { ownTaxes } from '@/core/session/ownTaxes';
@@ -10,7 +9,6 @@ import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { appendTaxInfo } from '@/features/documents/data/tax/taxBreakdown';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
-import type { AddDocumentParams } from '../data/editorParams';
 
 // Canada and the United Kingdom, where the lines follow the contact's tax.
 
@@ -58,47 +56,56 @@ function usualTaxOf({ account, product, productCode }: DocumentLine, { ofContact
   return contactTaxApplies(ofContact) ? ofContact : (ofProducts.get(productCode) ?? product?.tax ?? undefined);
 }
 
-/**
- * The lines with the taxes of today. One that was chosen for its line stays; one that only seems to have been chosen, in the source
- * of a copy, gives way where no tax is due.
- */
-export function followingContact(lines: DocumentLine[], usual: UsualTaxes): DocumentLine[] {
+const bears = ({ taxCode }: DocumentLine, { code }: LineTax) => (taxCode || '') === (code || '');
+
+/** The lines with the taxes of today, or those of them that follow. */
+export function followingContact(lines: DocumentLine[], usual: UsualTaxes, follows: (line: DocumentLine) => boolean): DocumentLine[] {
   return lines.map((line) => {
     const tax = usualTaxOf(line, usual);
-    const staysAsItIs = line.taxChosen === 'here' || (line.taxChosen === 'before' && toNumber(tax?.percent) > 0);
-    if (!tax || staysAsItIs || (line.taxCode || '') === (tax.code || '')) return line;
+    if (!tax || bears(line, tax) || !follows(line)) return line;
     const changed = { ...line, taxDetails: null };
     appendTaxInfo([changed], tax);
     return changed;
   });
 }
 
-/**
- * Nothing tells why a line of a copy, of the next document or of a draft bears its tax. It may be its account's. In Canada most of the tax
- * was the contact's, and a line with another one, such as zero-rated food, got that by hand; a British one may have its product's.
- */
-export function withTaxesChosenBefore(lines: DocumentLine[], { type, document, isFromDocumentScanner }: AddDocumentParams): DocumentLine[] {
-  const isOwn = document?.id || isFromDocumentScanner || (document?.dropShip && !isSalesDocument(type));
-  const { ofContact } = ownTaxes();
-  if (isOwn || !ofContact) return lines;
-  const amounts = new Map<string, number>();
-  for (const { taxCode, taxAmount } of lines) amounts.set(taxCode || '', (amounts.get(taxCode || '') ?? 0) + toNumber(taxAmount));
-  const most = Math.max(...amounts.values());
-  const standsOut = ({ taxCode }: DocumentLine) => ofContact.always && most > 0 && amounts.get(taxCode || '') !== most;
-  const isOfAccount = ({ account, taxCode }: DocumentLine) => !!account && (account.taxCode || '') === (taxCode || '');
-  return lines.map((line) => (standsOut(line) || isOfAccount(line) ? { ...line, taxChosen: 'before' } : line));
+/** Also those that stand out, but for what is exempt whoever buys it. */
+export const followingOnRequest = (lines: DocumentLine[], usual: UsualTaxes) =>
+  followingContact(lines, usual, (line) => !isExemptLine(line, lines, usual.ofContact));
+
+/** In Canada a line that alone bears no tax, such as zero-rated food, got none by hand, whoever buys it. So did one with its account's own tax. */
+function isExemptLine(line: DocumentLine, lines: DocumentLine[], { percent }: LineTax) {
+  if (!ownTaxes().ofContact?.always || !toNumber(percent)) return false;
+  const isTaxed = ({ taxRate }: DocumentLine) => toNumber(taxRate) > 0;
+  return isTaxed(line) ? !!line.account && bears(line, { code: line.account.taxCode }) : lines.some(isTaxed);
 }
 
-/**
- * What the user is asked before a copy or the next document takes other taxes than its source: they may have been agreed upon.
- * Nothing where all is as it was. A vendor without a tax says nothing of what stands on its bills.
- */
-export function taxQuestion(contact: DocumentContact | undefined, lines: DocumentLine[], usual: UsualTaxes, context: LineContext): string | undefined {
-  if (usual.isHidden || (!usual.ofContact.code && !isSale(context))) return undefined;
-  const nameOf = ({ taxName, taxCode }: DocumentLine) => taxName || taxCode || strings('no_tax');
-  const changes = followingContact(lines, usual).flatMap((line, place) => {
+/** Whether a line bears what the contact before would give it, and so takes that of the next one unasked. */
+export function followsFormer(line: DocumentLine, former?: UsualTaxes) {
+  if (!former) return !line.taxChosen;
+  const tax = usualTaxOf(line, former);
+  return !tax || bears(line, tax);
+}
+
+const nameOf = ({ taxName, taxCode }: DocumentLine) => taxName || taxCode || strings('no_tax');
+
+/** What the user is asked before the lines take other taxes, which may have been agreed upon or chosen. Nothing where none changes. */
+export function taxQuestion(contact: DocumentContact | undefined, lines: DocumentLine[], usual: UsualTaxes): string | undefined {
+  const changes = followingOnRequest(lines, usual).flatMap((line, place) => {
     const before = lines[place];
     return !before || before === line ? [] : strings('value_was', { now: nameOf(line), before: nameOf(before) });
   });
   return changes.length ? strings('update_taxes_msg', { contact: contact?.name ?? '', changes: [...new Set(changes)].join('\n') }) : undefined;
+}
+
+/**
+ * Whether the contact seems to have had another tax when the source of a copy, the next document or a draft was made. If one of its lines bears
+ * that of today, the others got theirs by hand, unless it is more: nobody charges more than what is due. A vendor without a tax says nothing of
+ * what stands on its bills.
+ */
+export function hasOtherTaxes(lines: DocumentLine[], { ofContact, isHidden }: UsualTaxes, context: LineContext) {
+  if (isHidden || (!ofContact.code && !isSale(context))) return false;
+  if (!contactTaxApplies(ofContact)) return true;
+  const isMore = ({ taxRate }: DocumentLine) => isSale(context) && toNumber(taxRate) > toNumber(ofContact.percent);
+  return lines.some(isMore) || !lines.some((line) => bears(line, ofContact));
 }

@@ -463,14 +463,14 @@ function taxedLine(taxName: string, unitPrice: number): DocumentLine {
     products.add({ code: 'P1', productId: 'P1', documentSequenceCode: 'P1', name: 'Pump', type: 'SERVICE', active: true, inventory: {} });
   return { productCode, productQuantity: 1, unitPrice, tax, taxCode: tax?.code, taxName, taxRate: tax?.percent ?? 0, taxAmount };
 }
-const [ontario, quebec, alberta] = ['HST 13%', 'GST + QST 14.975%', 'GST 5%'];
+const [ontario, quebec, alberta, bothTaxes] = ['HST 13%', 'GST + QST 14.975%', 'GST 5%', 'GST + PST 12%'];
 
 // The lines cost 1000 and 200.
 test.each<[string, OpenedDocument, string[], today: string, answer: string | undefined, tax: number, next: string, nextTax: number]>([
   ['a copy for who has moved', {}, [quebec, quebec], ontario, 'Yes', 156, '', 0],
   ['a copy whose tax is kept', {}, [quebec, quebec], ontario, 'No', 179.7, '', 0],
   ['a copy for who is exempt by now', {}, [ontario, ontario], '', 'Yes', 0, quebec, 179.7],
-  ['a partial invoice, one of whose lines got its tax by hand', { isPartialInvoice: true }, [quebec, alberta], ontario, 'Yes', 140, '', 0],
+  ['a partial invoice, one of whose lines got its tax by hand', { isPartialInvoice: true }, [quebec, alberta], ontario, 'Yes', 156, '', 0],
   ['a copy for who has stayed, with an untaxed line', {}, [ontario, ''], ontario, undefined, 130, quebec, 149.75],
   ['a draft', { cells: {} }, [quebec, quebec], alberta, 'Yes', 60, ontario, 156],
   ['a stored invoice', { id: 9 }, [quebec, quebec], ontario, undefined, 179.7, '', 0],
@@ -551,11 +551,34 @@ test.each(['fails', 'comes late'])(
     const [line = {}] = state().lines;
     presenter.putLine(changeLine(line, { tax: taxNamed(alberta) }, { side: 'SALES' }));
     presenter.setContact(customer(taxNamed(ontario)?.code));
-    await atRest();
+    expect(await answer('No')).toContain('HST 13% (was GST 5%)');
     // 5 % of 1000 and 13 % of 200.
     expect(state().summary.taxAmount).toBe(76);
   },
 );
+
+// A shop's rent of 2300 bears GST alone in British Columbia, the laundry of 180.55 both taxes.
+test.each<[string, contact: string, tax: number, next: string, answer: string | undefined, nextTax: number]>([
+  ['for Ontario', bothTaxes, 136.67, ontario, 'Yes', 322.47],
+  ['for Ontario, where the rent keeps its tax', bothTaxes, 136.67, ontario, 'No', 138.47],
+  ['for Alberta', bothTaxes, 136.67, alberta, undefined, 124.03],
+  ['for who is exempt', bothTaxes, 136.67, '', undefined, 0],
+  ['of who has moved to Alberta', alberta, 124.03, ontario, undefined, 322.47],
+])('a Canadian document with two taxes, %s', async (_, now, tax, next, reply, nextTax) => {
+  const canada = await signInFrom(suite, 'CA');
+  const customer = (taxName: string) => addContact(suite.records, canada, { name: 'Cora', canadianDefaultSalesTaxRate: taxNamed(taxName)?.code }) as Contact;
+  const { presenter, state, atRest } = editor({
+    document: { contact: customer(now), salesInvoiceItems: [taxedLine(bothTaxes, 180.55), taxedLine(alberta, 2300)] },
+  });
+  if (now === alberta) await answer('Yes');
+  await atRest();
+  const taxed = () => Math.round(state().summary.taxAmount * 100) / 100;
+  expect([taxed(), screen.queryByRole('alertdialog')]).toEqual([tax, null]);
+  presenter.setContact(customer(next));
+  if (reply) await answer(reply);
+  await atRest();
+  expect(taxed()).toBe(nextTax);
+});
 
 test("Singapore's rate follows the date, also that of a copy, but a stored document keeps its own", async () => {
   const taxes = taxesOf(suite.records, await signInFrom(suite, 'SG')).rows;

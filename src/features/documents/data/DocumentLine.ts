@@ -132,8 +132,8 @@ export interface DocumentLine extends CountryFields, Progress {
   taxSystem?: string;
   taxAmount?: number;
   otherTaxAmount?: number;
-  /** Canada and the United Kingdom: the user has chosen this tax for the line, or seems to have done so in the source of a copy. It is never sent. */
-  taxChosen?: 'here' | 'before';
+  /** Canada and the United Kingdom: the user has chosen this tax for the line. It is never sent. */
+  taxChosen?: 'here';
 
   /** After the discount, before tax. */
   subTotal?: number;
