@@ -8,6 +8,8 @@ export const documentEditor = {
   'Select Tax': 'Select a tax',
   sales_tax: 'Sales tax',
   purchase_tax: 'Purchase tax',
+  // A colleague has changed it while the document was being written
+  contact_taxed_otherwise: 'The tax details of {contact} have changed. The totals are now up to date: check them, then save again.',
   new_custom_tax: 'New custom tax',
   tax_name: 'Tax name',
   'Tax Rate': 'Tax rate',

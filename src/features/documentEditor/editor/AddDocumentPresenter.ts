@@ -89,6 +89,8 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     if (!approval.success) return approval;
     const totals = await this.confirmTotals();
     if (!totals.success) return totals;
+    const standing = draft ? totals : await this.confirmStanding();
+    if (!standing.success) return standing;
 
     const { document } = this;
     const { type, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;

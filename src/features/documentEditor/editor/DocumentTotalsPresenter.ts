@@ -1,6 +1,9 @@
 import { natureOf } from '@/core/constants/AppModules';
 import { taxesIn } from '@/core/constants/countryRules';
+import { outdated } from '@/core/errors/conflicts';
+import { showMessage } from '@/core/errors/showErrors';
 import { getRoundOffValue, roundToScale } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
 import { answered, failed, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
@@ -203,19 +206,35 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     return isAutomatic ? roundOffByRule(total) : roundOff;
   }
 
+  private async readStanding(): Promise<Result<unknown>> {
+    const known: DocumentContact = this.state.get().contact ?? {};
+    const { code } = known;
+    if (!code) return done;
+    const answer = noneIfRefused(await this.contactRepository.getContactByCode(code), known);
+    if (!answer.success) return answer;
+    const { contact } = this.state.get();
+    if (contact?.code !== code) return done;
+    this.lacks.standing = false;
+    this.state.set({ contact: { ...contact, ...standingOf(answer.data) } });
+    return done;
+  }
+
+  /** A colleague may have changed how the contact is taxed while the form was open. Other totals are seen before they are saved. */
+  protected async confirmStanding(): Promise<Result<unknown>> {
+    if (!this.whatIsLacking().standing) return done;
+    const { contact: known, summary } = this.state.get();
+    const read = await this.readStanding();
+    const { contact } = this.state.get();
+    if (!read.success || isSameInput(standingOf(known), standingOf(contact))) return read;
+    this.stale = true;
+    const totals = await this.confirmTotals();
+    if (!totals.success || roundToScale(this.state.get().summary.totalAmount) === roundToScale(summary.totalAmount)) return totals;
+    return outdated(() => showMessage(strings('contact_taxed_otherwise', { contact: contact?.name ?? '' })));
+  }
+
   private async readWhatIsLacking(): Promise<Result<unknown>> {
-    const code = this.state.get().contact?.code;
-    if (this.lacks.standing && code) {
-      const known: DocumentContact = this.state.get().contact ?? {};
-      const answer = noneIfRefused(await this.contactRepository.getContactByCode(code), known);
-      if (!answer.success) return answer;
-      const { contact } = this.state.get();
-      if (contact?.code === code) {
-        this.lacks.standing = false;
-        const { taxExempted, taxExemptionNo, gstTreatment, customerType, vendorType } = answer.data;
-        this.state.set({ contact: { ...contact, taxExempted, taxExemptionNo, gstTreatment, customerType, vendorType } });
-      }
-    }
+    const standing = this.lacks.standing ? await this.readStanding() : done;
+    if (!standing.success) return standing;
     const taxes = await this.readLineTaxes();
     if (!taxes.success) return taxes;
     const { tcs } = this.state.get();
@@ -249,6 +268,15 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
 }
 
 function ignore() {}
+
+/** What of a contact decides on its taxes. */
+const standingOf = ({ taxExempted, taxExemptionNo, gstTreatment, customerType, vendorType }: DocumentContact = {}) => ({
+  taxExempted,
+  taxExemptionNo,
+  gstTreatment,
+  customerType,
+  vendorType,
+});
 
 /** The failure of one line's calculation says nothing of the document's, which follows. */
 const withoutError = ({ error: _, ...line }: DocumentLine & { error?: unknown }): DocumentLine => line;

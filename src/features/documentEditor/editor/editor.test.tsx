@@ -323,6 +323,29 @@ test('a copy and a converted document bear the tax that their customer bears tod
   expect(await made(true, 17.42, { id: 9999 })).toMatchObject({ taxAmount: 17.42 });
 });
 
+test('an exemption that ends while an invoice is being written is told, and its tax seen, before it is saved', async () => {
+  await signIn(suite, 'unitedStates');
+  const stored = addContact(suite.records, tenantId(), { name: 'Lone Star Cyclery', taxExempted: true });
+  const address = { address1: '1 Elm Street', state: 'Texas', postalCode: '78701' };
+  const { save, atRest, state, onSaved } = editor({
+    document: {
+      contact: structuredClone(stored) as Contact,
+      contactCode: stored.code,
+      shipFrom: address,
+      shipTo: address,
+      salesInvoiceItems: [lineOf('Embarcadero City Bike', { productQuantity: 2, unitPrice: 105.6, taxable: true, totalAmount: 211.2 })],
+    },
+  });
+  await atRest();
+  expect(state().summary.totalAmount).toBe(211.2);
+  Object.assign(contactsOf(suite.records, tenantId()).find(stored.id) ?? {}, { taxExempted: false });
+  void save();
+  expect(await answer('OK')).toContain('tax details of Lone Star Cyclery');
+  expect([onSaved.mock.calls.length, state().summary.totalAmount]).toEqual([0, 228.62]);
+  expect(await save()).toBe(true);
+  expect(bodies(/^POST v1\/invoices\/sales/)).toMatchObject([{ taxAmount: 17.42 }]);
+});
+
 test('an Indian copy bears GST again once its customer no longer exports without payment', async () => {
   await signIn(suite, 'india');
   const contact = contactNamed('Fort Kochi Bakery');
