@@ -2,6 +2,7 @@ import { CustomFieldRepository } from '@/component/customFields/data/CustomField
 import { withMandatory } from '@/component/customFields/data/inputs';
 import type { CustomFieldDimension, CustomFieldInput, LocationEntry } from '@/component/customFields/data/records';
 import { AppModules } from '@/core/constants/AppModules';
+import { outdated } from '@/core/errors/conflicts';
 import { askDialog, displayError, showMessage } from '@/core/errors/showErrors';
 import { getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
@@ -309,6 +310,20 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       if (isOffered && hasOtherTaxes(this.state.get().lines, taxes, this.lineContext)) this.decide(() => this.offerTaxes(taxes));
     };
     this.loadContactTax(contact, show, true);
+  }
+
+  protected async confirmStanding(): Promise<Result<unknown>> {
+    const { contact, lines } = this.state.get();
+    if (!this.taxes.ofContact || this.rules.isStored || !contact?.code || !isSale(this.lineContext)) return super.confirmStanding();
+    const newest = noneIfRefused(await this.contactRepository.getContactByCode(contact.code), contact);
+    if (!newest.success) return newest;
+    const taxes = await loadUsualTaxes(newest.data, lines, this.lineContext);
+    if (!taxes.success || taxes.data.ofContact.code === this.usualTaxes?.ofContact.code) return taxes;
+    return outdated(() => {
+      this.contactTax = taxes.data.ofContact;
+      this.followContactTax(taxes.data);
+      showMessage(strings('contact_taxed_otherwise', { contact: contact.name ?? '' }));
+    });
   }
 
   private loadTaxes() {

@@ -603,6 +603,21 @@ test.each<[string, contact: string, tax: number, next: string, answer: string | 
   expect(taxed()).toBe(nextTax);
 });
 
+test("a Canadian customer's new province is told, and its tax seen, before an invoice is saved that was open meanwhile", async () => {
+  const canada = await signInFrom(suite, 'CA');
+  const stored = addContact(suite.records, canada, { name: 'Cora', canadianDefaultSalesTaxRate: taxNamed(alberta)?.code });
+  const { presenter, save, atRest, state, onSaved } = editor();
+  presenter.setContact(structuredClone(stored) as Contact);
+  await atRest();
+  presenter.addLines([taxedLine(alberta, 100)]);
+  Object.assign(contactsOf(suite.records, canada).find(stored.id) ?? {}, { canadianDefaultSalesTaxRate: taxNamed(ontario)?.code });
+  void save();
+  expect(await answer('OK')).toContain('tax details of Cora');
+  expect([onSaved.mock.calls.length, state().summary.taxAmount]).toEqual([0, 13]);
+  await save();
+  expect(newest()).toMatchObject({ taxAmount: 13 });
+});
+
 test("Singapore's rate follows the date, also that of a copy, but a stored document keeps its own", async () => {
   const taxes = taxesOf(suite.records, await signInFrom(suite, 'SG')).rows;
   const taxed = (taxRate: number) => {
