@@ -10,18 +10,26 @@ interface SearchableListProps<Row> extends Omit<FlatListProps<Row>, 'ListEmptyCo
   searchText: string;
   onSearch(text: string): void;
   searchPlaceholder?: string;
+  notFound?: string;
   /** Stands in place of rows that have not arrived. */
   awaited?: ReactElement;
 }
 
 /** A list below the field that searches it. It says when nothing was found. */
-export function SearchableList<Row>({ searchText, onSearch, searchPlaceholder, awaited, ...list }: SearchableListProps<Row>) {
+export function SearchableList<Row>({
+  searchText,
+  onSearch,
+  searchPlaceholder,
+  notFound = strings('no_records_found'),
+  awaited,
+  ...list
+}: SearchableListProps<Row>) {
   return (
     <>
       <SearchField value={searchText} onChange={onSearch} placeholder={searchPlaceholder} aboveRows />
       <FlatList
         {...list}
-        ListEmptyComponent={awaited ?? <EmptyView message={strings('no_records_found')} />}
+        ListEmptyComponent={awaited ?? <EmptyView message={notFound} />}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[pageColumn, !list.data?.length && styles.empty]}
       />

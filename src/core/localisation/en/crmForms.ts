@@ -34,6 +34,7 @@ export const crmForms = {
   activity_name_missing: 'please choose an activity name',
   visibility_missing: 'Please select visibility',
   deal_name_missing: '* Please enter deal name',
+  type_new_name: 'Nothing found. Type a name above, then tap the tick to use it as a new one.',
   deal_contact_missing: '* Please select contact name',
 
   // Who may see a record; also `team`

@@ -45,6 +45,7 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
       <SearchableList
         searchText={typed}
         onSearch={setTyped}
+        notFound={multiSelect ? undefined : strings('type_new_name')}
         data={rows && findRows(rows, typed, ({ name }) => [name])}
         awaited={rows ? undefined : <Awaited retry={retry} />}
         extraData={ticked}
