@@ -32,7 +32,7 @@ test('typed text narrows the entries and outlasts new ones; without the focus th
   expect(offered()).toEqual([]);
 });
 
-test('one search starts when typing rests, and only then is a new record offered; clearing starts none', () => {
+test('one search starts when typing rests, and only then is a new record offered; once it is done, all are asked for again', () => {
   vi.useFakeTimers();
   const [onSearch, onNoHits, onClear] = [vi.fn(), vi.fn(), vi.fn()];
   render(<SuggestionField entries={entries} onSelect={() => {}} {...{ onSearch, onNoHits, onClear }} searchDelay={700} testID="item" />);
@@ -46,5 +46,5 @@ test('one search starts when typing rests, and only then is a new record offered
   type('Clove');
   fireEvent.click(screen.getByTestId('itemClear'));
   act(() => void vi.advanceTimersByTime(700));
-  expect([input().value, onClear.mock.calls, onSearch.mock.calls]).toEqual(['', [[]], [['Saffron']]]);
+  expect([input().value, onClear.mock.calls, onSearch.mock.calls]).toEqual(['', [[]], [['Saffron'], ['']]]);
 });

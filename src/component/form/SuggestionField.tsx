@@ -21,7 +21,10 @@ interface SuggestionFieldProps<Entry extends Suggestion> {
   onSelect(entry: Entry): void;
   /** The typed text, also an emptied one. */
   onSearch?(text: string): void;
-  /** How long after the last key `onSearch` is called, in ms; at once without it. */
+  /**
+   * How long after the last key `onSearch` is called, in ms; at once without it. It then asks for the entries: again for '' once the list
+   * closes, so that the next time all are offered and not the last hits.
+   */
   searchDelay?: number;
   /** Gives the field its clear button. */
   onClear?(): void;
@@ -58,7 +61,13 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
   const input = useRef<TextInput>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const newestSearch = useLatest(onSearch);
+  const found = useRef('');
   useEffect(() => () => clearTimeout(timer.current), []);
+
+  function search(text: string) {
+    found.current = text;
+    newestSearch()?.(text);
+  }
 
   function type(text: string) {
     setTyped(text);
@@ -69,7 +78,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
     setPending(true);
     timer.current = setTimeout(() => {
       setPending(false);
-      newestSearch()?.(text);
+      search(text);
     }, searchDelay);
   }
 
@@ -78,6 +87,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
     setPending(false);
     setTyped(undefined);
     setOpen(false);
+    if (found.current) search('');
   }
 
   function finish(tell: () => void) {

@@ -9,7 +9,6 @@ import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
-import type { OnError } from '@/core/screen/Presenter';
 import type { Clash } from '@/core/screen/replaceQuestion';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -82,7 +81,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     super.open();
     const { contact, currencyCode, exchangeRate } = this.state.get();
     this.currency.start(currencyCode, exchangeRate);
-    if (this.rules.canChangeCustomer) this.loadContacts('', 'silent');
+    if (this.rules.canChangeCustomer) this.loadContacts('');
     if (this.taxes.byDate) this.loadTaxes();
     if (!contact) return;
     const { pricedOn } = this.params.document ?? {};
@@ -121,11 +120,12 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     };
   }
 
-  readonly loadContacts = (search: string, onError?: OnError) => {
+  /** All are asked for by the form itself, when it opens and after a search. */
+  readonly loadContacts = (search: string) => {
     this.load(
       () => this.contactRepository.getContactsList(0, search.trim(), 50),
       ({ content }: Page<StoredContact>) => this.state.set({ contactList: content ?? [] }),
-      { key: 'contacts', loader: 'never', onError, catchesUp: true },
+      { key: 'contacts', loader: 'never', onError: search.trim() ? undefined : 'silent', catchesUp: true },
     );
   };
 

@@ -99,10 +99,7 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
         searchDelay={300}
         onSearch={presenter.searchContacts}
         onSelect={({ contact }) => setPayee(contact)}
-        onClear={() => {
-          form.change({ payee: undefined });
-          presenter.searchContacts('');
-        }}
+        onClear={() => form.change({ payee: undefined })}
         busy={work.refreshing}
         retry={retryOf(presenter, work, 'contacts')}
         noHitsText={strings(mayAddContact ? 'add_contact' : 'not_found')}
