@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { plainDigits } from '@/core/format/plainDigits';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -32,7 +33,7 @@ export function CodeCells({ value, onChange, onSubmit, onDark, style, testID = '
 
   function change(text: string) {
     // Codes are also pasted, as "123 456" or "123-456".
-    const code = text.replace(/\D/g, '').slice(0, cells.length);
+    const code = plainDigits(text).replace(/\D/g, '').slice(0, cells.length);
     if (code === value) return;
     onChange(code);
     if (code.length === cells.length) onSubmit?.(code);

@@ -36,6 +36,8 @@ test.each<[string, Design, typed: string, shown: string]>([
   ['keeps a leading minus where negatives are allowed, and no other', { keyboardType: 'decimal-pad', allowNegativeInput: true }, '-5-1', '-51'],
   ['goes on from a number', { keyboardType: 'decimal-pad', value: 7 }, '.255', '7.25'],
   ['takes digits only', { keyboardType: 'number-pad' }, '12a3', '123'],
+  ['reads Arabic digits, with their point', { keyboardType: 'decimal-pad' }, '١٢٫٥', '12.5'],
+  ['reads those of Hindi', { keyboardType: 'number-pad' }, '१०९', '109'],
   ['takes everything with an ordinary keyboard', {}, 'A-1.2.3', 'A-1.2.3'],
 ])('%s', async (_, design, typed, shown) => {
   render(<Owned {...design} />);

@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
+import { plainDigits } from '@/core/format/plainDigits';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, fontSizes } from '@/core/theme/ThemeConstants';
@@ -112,6 +113,7 @@ export function TextInputView({
   const multiline = !isSingleLine && !secureTextEntry;
   const decimalText = useDecimalText();
   const shown = keyboardType === 'decimal-pad' ? withOwnPoint : asTyped;
+  const written = keyboardType.endsWith('pad') || keyboardType === 'numeric' ? plainDigits : asTyped;
   const valid = (typed: string) =>
     keyboardType === 'decimal-pad' ? decimalText(typed, value, decimalPrecision, allowNegativeInput) : getValidDecimalInputValues(typed, keyboardType, value);
   return (
@@ -123,7 +125,7 @@ export function TextInputView({
         testID={wholeTestID ?? `textInputView${testID}`}
         aria-label={label ?? placeholder}
         value={shown(text)}
-        onChangeText={(typed) => onChange(valid(tidy(typed)))}
+        onChangeText={(typed) => onChange(valid(tidy(written(typed))))}
         placeholder={required ? `${placeholder ?? ''}*` : placeholder && shown(placeholder)}
         placeholderTextColor={placeholderTextColor}
         keyboardType={allowNegativeInput && keyboardType === 'decimal-pad' ? signedKeyboard : keyboardType}

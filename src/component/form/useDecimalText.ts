@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { plainDigits } from '@/core/format/plainDigits';
 import { readNumber } from '@/core/format/typedNumber';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -51,7 +52,7 @@ const bare = (keys: string) => keys.replace(/\p{L}+\.?|[^\d.,-]/gu, '');
 export function useTypedNumber() {
   const last = useRef<Written>(undefined);
   return <Text extends string | undefined>(change: string, previous: string, valid: (text: string) => Text, places?: number): Text => {
-    const typed = asHeld(change, previous);
+    const typed = asHeld(plainDigits(change), previous);
     const written = last.current?.text === previous ? last.current : undefined;
     const keys = keysAfter(typed, previous, written);
     if (keys === undefined) return valid(typed);
