@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { noAnswerCame } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { Manufacturing } from '../../../suite/engines/manufacturing';
@@ -208,6 +209,21 @@ test.each([
   await answer(new RegExp(`colleague has set job card ${number} to "On-Hold"`));
   await comesToShow(status, 'On-Hold');
   expect(stored(number).status).toBe('ON_HOLD');
+});
+
+test.each([
+  ['Start Job', 'JC-1037', 'PUT v1/mrp/jobcard/37', 'IN_PROGRESS'],
+  ['Complete Job', 'JC-1033', 'PUT v1/mrp/jobcard/bulk', 'COMPLETED'],
+])('after a lost answer "%s" once more is no conflict with a colleague', async (button, number, request, reached) => {
+  await openCard(number);
+  await type('textInputViewActualTime', '25');
+  suite.failNext(request, 'lost');
+  await tap(button);
+  await answer(noAnswerCame);
+  await tapAgain(button);
+  await (reached === 'COMPLETED' ? returnsTo('JobCardListScreen') : screen.findByText('Complete Job'));
+  expect([screen.queryByRole('alertdialog'), stored(number).status]).toEqual([null, reached]);
+  expect(suite.sent(request)).toHaveLength(1);
 });
 
 test('a card that a colleague has completed is not dropped elsewhere, and goes to where it is now', async () => {

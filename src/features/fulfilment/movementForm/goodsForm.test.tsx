@@ -11,6 +11,7 @@ import { warehouseIn } from '@/../suite/engines/warehouses';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import type { DocumentType } from '@/core/constants/AppModules';
+import { noAnswerCame } from '@/core/errors/BaseException';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
@@ -167,6 +168,21 @@ test.each([
   await tapAgain(rightButton);
   await returnsTo('Home');
   expect(suite.sent('POST v1/products/goodsreceipt')[0]?.body).toMatchObject({ items: [{ warehouseInventoryData: [{ warehouseCode: 'WH-1', quantity: 2 }] }] });
+});
+
+test('after a lost answer the rest that the form fills in is no change by the user', async () => {
+  const { document } = await openForm({ documentSequenceCode: 'DROP-1-PO' });
+  await tap('split', 'warehouseToggle', 'warehouse_WH-1');
+  await type('quantity', '3');
+  await tap(rightButton);
+  await returnsTo('FRGEntryForm');
+  suite.failNext('POST v1/products/goodsreceipt', 'lost');
+  await tap(rightButton);
+  await answer(noAnswerCame, 'Cancel');
+  await comesToShow('quantity', '1');
+  await tapAgain(back);
+  await returnsTo('Home');
+  expect(linesOf(document)[0]).toMatchObject({ receivedQuantityInOrder: 3 });
 });
 
 test('"Retry" repeats what the form needs, and "Cancel" closes it', async () => {

@@ -11,7 +11,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { isValidAdvancedTrackingQty } from '@/features/product/data/tracking';
 import { alert } from '@/platform/alert';
 import { faultsOf, type GoodsEntry, goodsBody, type Movement, usualWarehouse, withBuilt } from '../data/goodsEntry';
-import { directions, type GoodsLine, isTracked, overPending } from '../data/goodsLine';
+import { directions, enteredOf, type GoodsLine, isTracked, overPending } from '../data/goodsLine';
 import { type GoodsRequest, linesIn } from '../data/goodsRequest';
 import { FulfillmentAndReceiveGoodsEntryFormPresenter } from './FulfillmentAndReceiveGoodsEntryFormPresenter';
 import { lineActions } from './lineActions';
@@ -42,7 +42,12 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
         setRequest(loaded);
       },
       displayRenewed({ request: latest, warehouses }) {
-        form.supplement(({ lines }) => ({ warehouses, lines: overPending(lines, linesIn(latest), movement) }));
+        const renew = (lines: GoodsLine[]) => overPending(lines, linesIn(latest), movement);
+        const entered = form.latest().lines;
+        // A quantity that had to be lowered is no longer what the user has typed.
+        const lowered = renew(entered).filter((line, place) => enteredOf(line, movement) !== enteredOf(entered[place] ?? line, movement));
+        const orLowered = (line: GoodsLine) => lowered.find(({ documentItemCode }) => documentItemCode === line.documentItemCode) ?? line;
+        form.supplement(({ lines }) => ({ warehouses, lines: renew(lines).map(orLowered) }));
       },
       displayStock: (warehouses) => form.supplement(() => ({ warehouses })),
       displayError(error, retry, closesForm) {

@@ -2,7 +2,8 @@ import { outdated } from '@/core/errors/conflicts';
 import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { allowEditJobCard } from '../data/access';
@@ -37,6 +38,8 @@ const confirm = (message: string, yes: () => void, no?: () => void) => showAlert
 export class JobCardEditPresenter extends Presenter<JobCardEditView> {
   readonly held: Store<Held>;
   private readonly repository = new MRPRepository();
+  /** What went out without an answer. */
+  private lost?: { status?: JobCardsStatus; values: JobCardValues };
 
   constructor(
     view: JobCardEditView,
@@ -119,29 +122,43 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
   private changeJobCardStatus(values: JobCardValues, status: JobCardsStatus) {
     if (status === 'COMPLETED') return values.actualTime.trim() ? this.saveJobCards(values, status) : tell(strings('warn_missing_actual_time'));
     const update = ({ dependentOprData: _dependentData, ...card }: JobCard) => this.repository.updateJobCard(card.id, { ...card, status });
-    this.sendNewest(status, update, (saved) => this.takeCard(saved));
+    this.sendNewest({ status, values }, update, (saved) => this.takeCard(saved));
   }
 
   /** Only this card: a colleague may be finishing another one of the work order. */
   private saveJobCards(values: JobCardValues, status?: JobCardsStatus, notice?: string) {
     const shown = this.card;
-    const save = (card: JobCard) =>
-      this.repository.updateBulkJobCards([buildUpdatedJobCard(card, changedOn(card, shown, values, this.params), this.params, status)]);
-    this.sendNewest(status, save, () => (notice ? tell(notice, strings('alert'), this.view.close) : this.view.close()));
+    const save = async (card: JobCard) => {
+      const changed = buildUpdatedJobCard(card, changedOn(card, shown, values, this.params), this.params, status);
+      const result = await this.repository.updateBulkJobCards([changed]);
+      return result.success ? answered(changed) : result;
+    };
+    this.sendNewest({ status, values }, save, () => (notice ? tell(notice, strings('alert'), this.view.close) : this.view.close()));
   }
 
   /**
    * Reads the card right before, or a colleague's work on it would be undone. If the colleague has changed the status
-   * that the user saw, nothing is sent; a save without a new status only minds a card that was closed.
+   * that the user saw, nothing is sent; a save without a new status only minds a card that was closed. Nor is the same sent
+   * again that has arrived before, though its answer was lost.
    */
-  private sendNewest<Saved>(status: JobCardsStatus | undefined, request: (card: JobCard) => Promise<Result<Saved>>, then: (saved: Saved) => void) {
+  private sendNewest(
+    change: { status?: JobCardsStatus; values: JobCardValues },
+    request: (card: JobCard) => Promise<Result<JobCard>>,
+    then: (saved: JobCard) => void,
+  ) {
+    const { status } = change;
     const seen = this.card.status;
-    const save = async (): Promise<Result<Saved>> => {
+    const save = async (): Promise<Result<JobCard>> => {
       const cards = await this.getCards();
       if (!cards.success) return cards;
       const card = this.ownIn(cards.data);
       const isOutdated = status ? card.status !== seen : isClosed(card.status);
-      if (!isOutdated) return request(card);
+      if (!isOutdated) {
+        const result = await request(card);
+        this.lost = result.error?.mayBeDone ? change : undefined;
+        return result;
+      }
+      if (card.status === status && isSameInput(this.lost, change)) return answered(card);
       return outdated(() => {
         this.takeCards(cards.data);
         tellOfStatus(card);

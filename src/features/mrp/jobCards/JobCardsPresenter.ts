@@ -66,6 +66,8 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
       if (!found.success || !found.data) return found;
       const card = { ...found.data, workStationName, dependentOprData };
       if (card.status === before?.status) return this.repository.updateJobCard(id, { ...card, status });
+      // As the user wants it, perhaps by an earlier try whose answer was lost.
+      if (card.status === status) return answered(card);
       return outdated(() => {
         show(card);
         tellOfStatus(card);

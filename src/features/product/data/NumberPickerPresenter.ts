@@ -57,7 +57,7 @@ export class NumberPickerPresenter extends Presenter {
     this.load<ActiveFormats>(
       (showCached) => this.repository.getSequenceFormat(this.kind, showCached),
       (data) => this.showFormats(data),
-      { key: 'formats', onError: this.options.silentLoad ? 'silent' : showRefusal },
+      { key: 'formats', onError: this.options.silentLoad ? 'silent' : showRefusal, catchesUp: true },
     );
   };
 

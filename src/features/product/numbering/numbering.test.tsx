@@ -1,10 +1,11 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { tap } from '@/../suite/steps';
+import { answer, back, tap } from '@/../suite/steps';
 import { TextInputView } from '@/component/form/TextInputView';
 import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
 import { AppText } from '@/component/text/AppText';
+import { noAnswerCame } from '@/core/errors/BaseException';
 import { navigationRef } from '@/core/navigation/navigation';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -73,6 +74,20 @@ test("a document's new format is saved for its side, and becomes the form's defa
 
   await tap('formats', 'sequenceFormatEdit_S-0001', 'Save');
   await shows('S-0001', 'default format');
+});
+
+test('a format whose answer was lost is offered all the same', async () => {
+  await signIn(suite, 'bookkeeper');
+  open('SALES_ORDER');
+  await tap('formats', 'Add a number format');
+  type('Prefix', 'LOST');
+  suite.failNext('POST v1/sequenceformat/save', 'lost');
+  await tap('Save');
+  await answer(noAnswerCame);
+  await tap(back);
+  await answer(/./, 'Yes');
+  await tap('formats');
+  await screen.findByText(/^LOST/);
 });
 
 test('each kind of document has its own formats where the organisation says so', async () => {
