@@ -37,7 +37,7 @@ test.each(countries)('in %s a document opens, is calculated again and is copied 
   const taxes = taxesOf(suite.records, tenantId).rows;
   const tax = taxes.find(({ taxGroupDetails }) => taxGroupDetails?.length) ?? taxes.find(({ percent }) => percent >= 5);
   const defaultTax = { canadianDefaultSalesTaxRate: tax?.code, canadianDefaultPurchaseTaxRate: tax?.code };
-  const contact = { ...(addContact(suite.records, tenantId, { name: 'Asha' }) as Contact), ...defaultTax };
+  const contact = addContact(suite.records, tenantId, { name: 'Asha', ...defaultTax }) as Contact;
   const product = productsOf(suite.records, tenantId).add({
     ...{
       code: 'P9',
