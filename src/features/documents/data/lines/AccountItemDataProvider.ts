@@ -9,7 +9,9 @@ import { calculatorFor } from './LineContext';
 export const AccountItemDataProvider: ItemDataProvider<LineAccount> = {
   prepareDocument(account, context) {
     const { code: accountCode, name: accountName, description: accountDescription, taxCode, taxName, taxRate } = account;
-    const line = { account, accountCode, accountName, accountDescription, taxCode, taxName, taxRate, amount: 0, discountInPercent: false };
+    // Without a tax of its own it bears the contact's, as it does when the contact is chosen after it.
+    const taxes = !taxCode && context.contactTax?.code ? taxFields(context.contactTax) : { taxCode, taxName, taxRate };
+    const line = { account, accountCode, accountName, accountDescription, ...taxes, amount: 0, discountInPercent: false };
     return AccountItemDataProvider.computeItem(line, context);
   },
 

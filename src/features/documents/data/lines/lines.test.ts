@@ -35,7 +35,7 @@ test.each([
   expect((await recompute(line, { quantity: '2' }, sale)).totalAmount).toBe(2 * totalAmount);
 });
 
-test("Canada takes the contact's tax, and Singapore the rate of the document's day", async () => {
+test("Canada takes the contact's tax, also on an account without one, and Singapore the rate of the document's day", async () => {
   await signInFrom(suite, 'CA');
   const contactTax = (await new TaxApiClient().getTaxes('GST + QST', 0)).data?.content[0];
   const line = await newLine(product({ salesPrice: 1000, salesTaxCode: 'TAX-HST13' }), { ...sale, contactTax });
@@ -43,6 +43,8 @@ test("Canada takes the contact's tax, and Singapore the rate of the document's d
     ['GST 5%', 50],
     ['QST 9.975%', 99.75],
   ]);
+  const billed = await Promise.all([{}, { taxCode: 'TAX-GST5', taxRate: 5 }].map((own) => newLine({ code: '5050', ...own }, { side: 'PURCHASE', contactTax })));
+  expect(billed.map(({ taxCode }) => taxCode)).toEqual([contactTax?.code, 'TAX-GST5']);
 
   await signInFrom(suite, 'SG');
   const filteredTaxes = (await new TaxApiClient().getTaxesByType('type!PURCHASE,taxEffectiveDate=2023-12-31')).data?.content;
