@@ -8,7 +8,7 @@ import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/Fil
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
-import { showAlertDialog } from '@/core/errors/showErrors';
+import { showAlertDialog, showMessage } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
@@ -25,6 +25,7 @@ import { ItemName, pickStyles, SaveOrCancel } from './pickViews';
 /** Turns a sales document into a pick list, for a warehouse that holds enough. */
 export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePickList'>) {
   const { code, type, documentSequenceCode } = params.pickPendingItemReceived;
+  const requests = [{ documentCode: code, documentType: type }];
   const close = useCloseScreen();
   const [draft, setDraft] = useState<PickListDraft>();
   const [warehouse, setWarehouse] = useState<WarehouseProducts>();
@@ -35,22 +36,25 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
     {
       populateGeneratePickListData(loaded) {
         setDraft(loaded);
-        setWarehouse(loaded.warehouses.find(({ primary }) => Number(primary) === 1));
+        setWarehouse((chosen) => loaded.warehouses.find(({ code, primary }) => (chosen ? code === chosen.code : Number(primary) === 1)));
       },
       showError: (retry) => showAlertDialog(strings('alert'), strings('something_went_wrong'), strings('ok'), strings('cancel'), retry, close),
+      tellChanged: () => showMessage(strings('pick_list_outdated')),
       pickListGeneratedSuccessfully() {
         params.refreshPendingPickListCallback?.();
         close();
       },
       failedToGeneratePickList: () => alert(strings('alert'), strings('could_not_generate_picklist')),
     },
-    (opened) => opened.getGeneratePickListData([{ documentCode: code, documentType: type }]),
+    (opened) => opened.getGeneratePickListData(requests),
   );
 
   const needed = draft && neededOf(draft.details);
   const saveButtonPressed = () => {
     if (draft && warehouse && hasSufficientQuantities(draft.details, warehouse))
-      presenter.generatePickList(newPickList(draft.details, warehouse, documentSequenceCode, getDateInDDMMYYYYFormat(new Date())));
+      presenter.generatePickList(requests, draft.details, (newest) =>
+        newPickList(newest, warehouse, documentSequenceCode, getDateInDDMMYYYYFormat(new Date())),
+      );
     else alert(strings('alert'), strings('insufficient_qty_to_generate_the_pick_list'));
   };
 

@@ -1,7 +1,11 @@
+import { outdated } from '@/core/errors/conflicts';
+import { roundQuantity } from '@/core/format/quantity';
 import { answered } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import type { GetSalesOrderRequest, UnsavedPickList, WarehouseProducts } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
+import { linesOf } from '../data/picking';
 
 export interface PickListDraft {
   details: UnsavedPickList;
@@ -11,9 +15,13 @@ export interface PickListDraft {
 interface GeneratePickListView {
   populateGeneratePickListData(draft: PickListDraft): void;
   showError(retry: () => void): void;
+  /** The sale has been changed since it was shown, so nothing was saved. */
+  tellChanged(): void;
   pickListGeneratedSuccessfully(): void;
   failedToGeneratePickList(): void;
 }
+
+const goodsIn = (details: UnsavedPickList) => linesOf(details).map(({ productCode, quantity }) => [productCode, roundQuantity(quantity)]);
 
 export class GeneratePickListPresenter extends Presenter<GeneratePickListView> {
   private readonly repository = new PickPackShipRepo();
@@ -27,11 +35,18 @@ export class GeneratePickListPresenter extends Presenter<GeneratePickListView> {
     );
   }
 
-  generatePickList(pickList: UnsavedPickList) {
-    return this.send(() => this.repository.generatePickList(pickList), this.view.pickListGeneratedSuccessfully, {
-      onError: this.view.failedToGeneratePickList,
-      creates: true,
-    });
+  /** If the sale asks for other goods by now than are shown, nothing is sent, and the form shows them. */
+  generatePickList(requests: GetSalesOrderRequest[], shown: UnsavedPickList, pickListOf: (details: UnsavedPickList) => UnsavedPickList) {
+    const request = async () => {
+      const newest = await this.repository.getSalesOrderDetails(requests);
+      if (!newest.success) return newest;
+      if (isSameInput(goodsIn(newest.data), goodsIn(shown))) return this.repository.generatePickList(pickListOf(newest.data));
+      return outdated(() => {
+        this.view.tellChanged();
+        this.getGeneratePickListData(requests);
+      });
+    };
+    return this.send(request, this.view.pickListGeneratedSuccessfully, { onError: this.view.failedToGeneratePickList, creates: true });
   }
 
   private async draftOf(requests: GetSalesOrderRequest[]): Promise<PickListDraft | undefined> {

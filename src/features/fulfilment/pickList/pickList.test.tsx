@@ -1,5 +1,7 @@
 import { screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { type DocumentKindName, linesOf } from '@/../suite/engines/documentKinds';
+import { Documents } from '@/../suite/engines/documents';
 import { type PickedDocument, PickPackShip } from '@/../suite/engines/pickPackShip';
 import { found } from '@/../suite/engines/refusal';
 import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, shown, tap, type } from '@/../suite/steps';
@@ -43,6 +45,26 @@ test('a pick list is generated once for the primary warehouse, also after a fail
   const { code: documentCode, documentSequenceCode: sequenceNumber } = params.pickPendingItemReceived;
   const ppsDocuments = [{ documentCode, status: 'READY_TO_PICK', shipByDate: getDateInDDMMYYYYFormat(new Date()) }];
   expect(suite.sent(generate)[1]?.body).toMatchObject({ sequenceNumber, picklistStatus: 'READY_TO_PICK', warehouse: { primary: true }, ppsDocuments });
+});
+
+test('an order that has changed since the form was opened shows anew, before it is picked', async () => {
+  const params = await pending(true);
+  const { code, type: kind } = params.pickPendingItemReceived;
+  open('GeneratePickList', params);
+  await isAt('GeneratePickList');
+  await screen.findByTestId('warehouse');
+  const tenantId = Number(TokenManager.shared().getIdTokenDecoded().tenantId);
+  const order = new Documents(suite.records, tenantId).get(kind as DocumentKindName, code);
+  const [line] = linesOf(order);
+  expect(line?.productQuantity).not.toBe(1);
+  Object.assign(found(line), { productQuantity: 1 });
+  await tap('save');
+  await answer('has changed since');
+  expect(suite.sent(generate)).toEqual([]);
+  await tap('save');
+  await returnsTo('Home');
+  const picked = new PickPackShip(suite.records, tenantId).pickLists.rows.flatMap(({ ppsDocuments }) => ppsDocuments);
+  expect(picked.find(({ documentCode }) => documentCode === code)?.ppsDocumentItems[0]?.quantity).toBe(1);
 });
 
 test('without enough stock nothing is sent', async () => {
