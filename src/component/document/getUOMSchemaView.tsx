@@ -1,4 +1,5 @@
 import { AppText } from '@/component/text/AppText';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 
 interface LineWithUnit {
@@ -12,7 +13,7 @@ export function getUOMSchemaView({ documentUOMSchemaDefinition: unit, productQua
   if (!unit) return null;
   return (
     <AppText kind="caption" tone="secondary" testID={`uomSchemaText${testIdSuffix}`}>
-      {`${unit.name ?? ''} (${withOwnPoint(productQuantity || 1)} ${product?.uomSchemaDto?.baseUOM?.name ?? ''})`}
+      {`${unit.name ?? ''} (${withOwnPoint(roundQuantity(toAmount(productQuantity) || 1))} ${product?.uomSchemaDto?.baseUOM?.name ?? ''})`}
     </AppText>
   );
 }

@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest';
-import { amountTextToNumber, getFormattedDecimalVal, roundQuantity, toAmount } from './quantity';
+import { amountTextToNumber, getFormattedDecimalVal, roundQuantity, toAmount, withoutNoise } from './quantity';
 
 test('sums of quantities lose their stray digits, and no rest is negative', () => {
   expect([0.1 + 0.2, 5 - 4.7, 0.3 - 0.1 - 0.2, 1.2345678].map(roundQuantity)).toEqual([0.3, 0.3, 0, 1.234568]);
+});
+
+test('a product of quantities loses its stray digits alone', () => {
+  expect([6 * 4.8, 3 * 1.1, 0.0000012345, 123456789012345].map(withoutNoise)).toEqual([28.8, 3.3, 0.0000012345, 123456789012345]);
 });
 
 test('only a whole number is an amount', () => {

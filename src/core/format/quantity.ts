@@ -7,6 +7,9 @@ export function roundQuantity(quantity: number): number {
   return Number(quantity.toFixed(6)) + 0;
 }
 
+/** The number that was meant: 4.8 times 6 comes to 28.799999999999997. All other digits stay, as of a third. */
+export const withoutNoise = (number: number) => Number(number.toPrecision(15));
+
 /** What is no number counts as 0. */
 export function toAmount(value: Amount): number {
   return Number(value) || 0;

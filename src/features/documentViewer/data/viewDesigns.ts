@@ -1,5 +1,5 @@
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
-import { sumOf } from '@/core/format/quantity';
+import { roundQuantity, sumOf } from '@/core/format/quantity';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import {
@@ -97,7 +97,7 @@ function rightsOf({ CREATE, EDIT, DELETE, PRINT }: Record<'CREATE' | 'EDIT' | 'D
 }
 
 /** A line that doesn't tell its pending quantity may have some. */
-const nothingPending = (lines?: DocumentLine[]) => sumOf(lines ?? [], ({ pendingQuantity }) => pendingQuantity ?? Number.NaN) <= 0;
+const nothingPending = (lines?: DocumentLine[]) => roundQuantity(sumOf(lines ?? [], ({ pendingQuantity }) => pendingQuantity ?? Number.NaN)) <= 0;
 
 function getActionItems(links: LinkedDocument[] | null | undefined, linkedSO = false): ActionItem[] {
   return (links ?? []).map((link) => ({

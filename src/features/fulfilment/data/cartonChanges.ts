@@ -1,5 +1,5 @@
 import { sumQuantities } from '@/core/format/quantity';
-import { type Carton, cartonsOf, heldIn, newCarton } from './cartons';
+import { type Carton, cartonsOf, leftOf, newCarton } from './cartons';
 import type { PPSDocument } from './PickPackShip';
 
 /** What a packer enters in a carton. */
@@ -101,4 +101,4 @@ function filled(carton: Carton, { name, packed, held }: Contents, sequenceId: nu
 }
 
 /** The first item of which the cartons hold more than there is. */
-export const overPacked = (document: PPSDocument, cartons: Carton[]) => document.ppsDocumentItems?.find((item) => heldIn(cartons, item) > item.quantity);
+export const overPacked = (document: PPSDocument, cartons: Carton[]) => document.ppsDocumentItems?.find((item) => leftOf(item, cartons) < 0);

@@ -32,6 +32,15 @@ function pack(row: number, value: string) {
   return input(row).value;
 }
 
+test('all of a quantity with stray digits can be packed', async () => {
+  await openOrder('PackItemScreen', 'WEB-107', () => Object.assign(found(stored('WEB-107').ppsDocumentItems[0]), { quantity: 6 * 4.8 }));
+  expect(screen.getAllByText('28.8')).toHaveLength(2);
+  expect([pack(0, '28.8'), pack(1, '1')]).toEqual(['28.8', '1']);
+  await tap('packed', rightButton);
+  await returnsTo('Home');
+  expect(stored('WEB-107').status).toBe('PACKED');
+});
+
 test('the first cartons are created once, and outlast a refusal', async () => {
   const refresh = await openOrder('PackItemScreen', 'WEB-107');
   expect(['7', '7.', '1.', '1.0', '1'].map((text) => pack(0, text))).toEqual(['2', '2', '1.', '1.0', '1']);

@@ -11,6 +11,7 @@ import { Chip } from '@/component/text/Chip';
 import { titleDataRowView } from '@/component/text/titleDataView';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { checkForCameraPermission } from '@/core/files/devicePermissions';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -100,7 +101,7 @@ function PickDetailsItem({ row, onPress }: { row: PPSDocumentItem; onPress(row: 
         <ItemName item={row} />
         <Chip colour={row.availableQuantity < row.quantity ? 'red' : 'green'} text={strings('available_count', { count: row.availableQuantity ?? 0 })} />
       </View>
-      <AppText kind="heading" testID={`picked_${row.productCode}`}>{`${row.pickedQuantity} / ${row.quantity}`}</AppText>
+      <AppText kind="heading" testID={`picked_${row.productCode}`}>{`${withOwnPoint(row.pickedQuantity)} / ${withOwnPoint(row.quantity)}`}</AppText>
       <Icon {...marks[lineStatus(picking, row.pickedQuantity, row.quantity)]} />
     </ListRow>
   );

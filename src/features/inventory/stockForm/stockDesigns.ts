@@ -1,5 +1,6 @@
 import { showMessage } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { findInPages } from '@/core/lists/findInPages';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
@@ -147,7 +148,7 @@ export const storedAudit = (stock: AuditRow): StockDesign => ({
     presenter.getAuditDetails(stock.audit_code, ({ warehouseCode, stockAdjustmentItems }) => {
       const lines = (stockAdjustmentItems ?? []).map((item) =>
         storedLine(item, undefined, {
-          availableQuantity: Number(item.actualSystemQty) || 0,
+          availableQuantity: roundQuantity(toAmount(item.actualSystemQty)),
           physicalCount: String(item.physicalQty ?? ''),
           stockType: item.adjustmentType,
           reason: findReason(item.adjustmentReason)?.value ?? AUDIT_REASON,

@@ -1,5 +1,5 @@
 import { fromDatePickerFormat } from '@/core/format/dates';
-import { toAmount } from '@/core/format/quantity';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import type { ChosenPlace } from '@/features/product/data/rowRackBin';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import type { PricedProduct, StockProductEntry, WarehouseProduct } from '../data/StockProductEntry';
@@ -39,7 +39,7 @@ export const emptyValues = (): StockValues => ({
 export const hasRows = (warehouse?: WarehouseStock): warehouse is WarehouseStock => !!warehouse?.warehouseRowInfos?.length;
 export const withCode = (warehouses: WarehouseStock[], code?: string | null) => warehouses.find((warehouse) => warehouse.code === code);
 export const storedDay = (text?: string) => fromDatePickerFormat(text?.slice(0, 10));
-const heldBy = (warehouse: WarehouseStock | undefined, pid = '') => toAmount(warehouse?.productAvailableQuantity?.[pid]);
+const heldBy = (warehouse: WarehouseStock | undefined, pid = '') => roundQuantity(toAmount(warehouse?.productAvailableQuantity?.[pid]));
 
 /** The form in this warehouse: with its products, without lines, and without the place of another one. */
 export function inWarehouse({ products, place, warehouse: former }: StockValues, warehouse?: WarehouseStock): Partial<StockValues> {

@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest';
 import type { WarehouseProduct } from '../data/StockProductEntry';
-import { type LinePatch, lineFault, newLine, offersTracking, recounted, turnedTo, withProduct, withScanned } from './lineRules';
+import { emptyValues, overStock } from '../stockForm/stockValues';
+import { type LinePatch, lineFault, mayCount, newLine, offersTracking, recounted, turnedTo, withProduct, withScanned } from './lineRules';
+
+test('all that a warehouse holds can leave it: 6 planks of 4.8 m', () => {
+  const warehouse = { id: 1, code: 'W', name: 'Yard', productAvailableQuantity: { P: 6 * 4.8 } };
+  const [held] = overStock({ ...emptyValues(), warehouse, lines: [newLine({ pid: 'P' })] }, [warehouse]).lines ?? [];
+  expect(mayCount(held ?? newLine(), '28.8', 'STOCK_ADJUSTMENT')).toBe(true);
+});
 
 test.each([
   ['80', ''],

@@ -53,7 +53,7 @@ const numbersOf = (entries: TrackingEntry[]) => entries.map(({ serialBatchNumber
 /** An audit's count over what is held now; the same line if nothing has moved. The batches that were assigned made up the former difference. */
 export function recounted(line: StockProductEntry, { quantities, serials }: CountedStock): StockProductEntry {
   const { pid = '', physicalCount, actualSerialBatchData: former } = line;
-  const availableQuantity = toAmount(quantities[pid]);
+  const availableQuantity = roundQuantity(toAmount(quantities[pid]));
   const actualSerialBatchData = serials[pid] ?? former;
   if (availableQuantity === line.availableQuantity && isSameInput(numbersOf(actualSerialBatchData), numbersOf(former))) return line;
   const renewed = { ...line, availableQuantity, actualSerialBatchData, batchDetails: [] };

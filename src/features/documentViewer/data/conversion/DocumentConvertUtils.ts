@@ -1,6 +1,6 @@
 import { AppModules, type DocumentType, hasAccountLines, isSalesDocument } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat, getDatePlusDays, getMaxOfTodayOrBBDate, getTimeStampNow } from '@/core/format/dates';
-import { roundQuantity } from '@/core/format/quantity';
+import { roundQuantity, toAmount, withoutNoise } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { AdditionalCharges, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
@@ -67,8 +67,9 @@ const generateDocumentItem = (line: DocumentLine) => ({ ...line, _itemId: line.i
 /** `pendingQuantity` counts base units, as `productQuantity` does. */
 function pendingPart(lines: DocumentLine[], flag: 'isPartialInvoice' | 'isPartialSalesOrder'): DocumentLine[] {
   return lines.flatMap((line) => {
-    const { pendingQuantity, productQuantity, uomQuantity, documentUOMSchemaDefinition: unit } = line;
-    if (!pendingQuantity || pendingQuantity < 0) return [];
+    const { productQuantity, uomQuantity, documentUOMSchemaDefinition: unit } = line;
+    const pendingQuantity = withoutNoise(toAmount(line.pendingQuantity));
+    if (roundQuantity(pendingQuantity) <= 0) return [];
     const inItsUnit = unit && uomQuantity && productQuantity ? roundQuantity((uomQuantity * pendingQuantity) / productQuantity) : pendingQuantity;
     return [{ ...restOfLine(line, pendingQuantity), uomQuantity: inItsUnit, [flag]: true }];
   });

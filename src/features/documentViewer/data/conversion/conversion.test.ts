@@ -23,7 +23,7 @@ const quotation = {
   customerType: 'EXPORT_WO_PAY',
   quotationItemDtoList: [
     { id: 1, productQuantity: 100, uomQuantity: 5, documentUOMSchemaDefinition: { name: 'Crate' }, pendingQuantity: 60, taxDetails: [{ id: 9, code: 'T' }] },
-    { id: 2, productQuantity: 4, uomQuantity: 4, pendingQuantity: 0 },
+    { id: 2, productQuantity: 28.8, uomQuantity: 28.8, pendingQuantity: 28.8 - 6 * 4.8 },
     { id: 3, productQuantity: 8, uomQuantity: 8, pendingQuantity: 5, linkedQuoteItem: 77 },
   ],
 } as BusinessDocument;

@@ -101,6 +101,9 @@ test('a line in another unit is counted in base units, through a price list and 
   const [converted] = prepareAfterExchangeRateChange([{ ...inGrams, unitPriceInBaseCurrency: 0.4, discount: 5 }], 1, 2);
   expect(converted).toMatchObject({ uomUnitPrice: 0.8, unitPrice: 800, discount: 10 });
 
+  const plank = { sinkUOM: 9, sourceConversionFactor: 4.8, sinkConversionFactor: 1 };
+  expect((await recompute(inGrams, { unit: plank, quantity: '6' }, sale)).productQuantity).toBe(28.8);
+
   const again = await recompute({ ...inGrams, unitPrice: 1 }, { unit: null }, { ...sale, exchangeRate: 2 });
   expect(again).toMatchObject({ documentUOMSchemaDefinition: null, documentUom: 3, uomUnitPrice: 0, unitPrice: 800, productQuantity: 125 });
 });

@@ -1,4 +1,5 @@
 import { CurrencyUtils } from '@/core/format/money';
+import { withoutNoise } from '@/core/format/quantity';
 import type { DocumentLine, LineUnit } from '../DocumentLine';
 import { toNumber } from '../tax/amounts';
 
@@ -20,7 +21,8 @@ export const getUOMSchemaDisplayData = ({ productQuantity, product }: DocumentLi
   ` (${productQuantity || 1} ${product?.uomSchemaDto?.baseUOM?.name ?? ''})`;
 
 /** So many of a unit, in base units. Just so a price for one base unit becomes the price for one of it. */
-export const toBaseUnits = (quantity: number, unit?: LineUnit | null) => (quantity * (unit?.sourceConversionFactor || 1)) / (unit?.sinkConversionFactor || 1);
+export const toBaseUnits = (quantity: number, unit?: LineUnit | null) =>
+  withoutNoise((quantity * (unit?.sourceConversionFactor || 1)) / (unit?.sinkConversionFactor || 1));
 
 export const toBaseUnitPrice = (price: number, unit?: LineUnit | null) => (price * (unit?.sinkConversionFactor || 1)) / (unit?.sourceConversionFactor || 1);
 

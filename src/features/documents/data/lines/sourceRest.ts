@@ -88,7 +88,7 @@ function restsOf(lines: DocumentLine[], stored: DocumentLine[], source: Business
     if (from?.pendingQuantity == null) continue;
     const own = line.id ? stored.find(({ id }) => id === line.id) : undefined;
     const rest = roundQuantity(from.pendingQuantity + toAmount(own?.productQuantity));
-    if (isPartialLine(line) || rest < toAmount(from.productQuantity)) rests.set(line, rest);
+    if (isPartialLine(line) || rest < roundQuantity(toAmount(from.productQuantity))) rests.set(line, rest);
   }
   return rests;
 }
