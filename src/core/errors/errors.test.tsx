@@ -1,11 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
-import { setLocal } from '@/core/localisation/strings';
+import { setLocal, strings } from '@/core/localisation/strings';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { AlertHost, alert } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
-import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from './BaseException';
+import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE, noAnswerCame } from './BaseException';
+import { conflict } from './conflicts';
 import { displayError, showAlertDialog, showApiError } from './showErrors';
 import { translate } from './translate';
 
@@ -51,5 +52,20 @@ test('what shows without a connection speaks the language of the app, and so doe
   alert('கவனிக்கவும்', getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE).message);
   expect(await screen.findByText('இணைய இணைப்பு இல்லை')).toBeTruthy();
   expect(screen.getByRole('button', { name: 'சரி' })).toBeTruthy();
+  await setLocal('en');
+});
+
+test('a lost answer and a conflict are told in the words of the app, without the translation service', async () => {
+  await preferences.set(PreferenceKeys.LANGUAGE_CODE, 'de');
+  await setLocal('de');
+  render(<AlertHost />);
+  const { title, message } = getFallbackErrorMessageByCode(-1, undefined, noAnswerCame);
+  showApiError(title, message);
+  expect(await screen.findByText(/^Es kam keine Antwort/)).toBeTruthy();
+  fireEvent.click(screen.getByRole('button'));
+  const { error } = conflict(strings('beyond_rest', { document: 'S-0001', left: 'Film: 1' }));
+  displayError(error ?? {});
+  expect(await screen.findByText(/S-0001.*Film: 1/s)).toBeTruthy();
+  expect(suite.sent(/translate/)).toEqual([]);
   await setLocal('en');
 });

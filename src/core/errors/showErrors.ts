@@ -1,4 +1,4 @@
-import { getCurrentAppLanguageCode, strings } from '@/core/localisation/strings';
+import { getCurrentAppLanguageCode, isOwnText, strings } from '@/core/localisation/strings';
 import { alert } from '@/platform/alert';
 import { plainButton } from '@/platform/alertGate';
 import { NETWORK_NOT_AVAILABLE, somethingWentWrong } from './BaseException';
@@ -9,6 +9,7 @@ interface ShownError {
   code?: number | string;
   title?: string;
   message?: string;
+  isTranslated?: boolean;
 }
 
 /** Shows a failure. Without a connection the user is offered to run `retry`. */
@@ -22,14 +23,15 @@ export function displayError(error: ShownError) {
 }
 
 /** The same, under the usual title of messages. */
-export function showRefusal({ message }: ShownError) {
-  showTranslated({ title: strings('alert'), message });
+export function showRefusal({ message, isTranslated }: ShownError) {
+  showTranslated({ title: strings('alert'), message, isTranslated });
 }
 
-function showTranslated({ title = '', message = '' }: ShownError, onClosed?: () => void) {
+function showTranslated({ title = '', message = '', isTranslated }: ShownError, onClosed?: () => void) {
   getCurrentAppLanguageCode(async (language) => {
     // Servers write English. What can't be translated is shown as it is.
-    const text = language === 'en' ? message : await translate(message || somethingWentWrong, language).catch(() => message);
+    const text =
+      language === 'en' || isTranslated || isOwnText(message) ? message : await translate(message || somethingWentWrong, language).catch(() => message);
     if (onClosed) alert(title, text, [{ ...plainButton(), onPress: onClosed }], { onDismiss: onClosed });
     else alert(title, text);
   });

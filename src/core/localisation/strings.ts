@@ -29,6 +29,9 @@ export function strings<Key extends keyof Texts>(key: Key, ...[values]: Values<T
   return values ? text.replace(/\{(\w+)\}/g, (hole, name) => written((values as Record<string, string | number>)[name] ?? hole)) : text;
 }
 
+/** Whether it stands in the user's language so, and needs no translation. */
+export const isOwnText = (text: string) => Object.values(loaded[current] ?? {}).includes(text);
+
 namePlainButton(() => strings('ok'));
 
 /** A browser starts with the few texts of `en/start`. No screen is loaded before this has ended. */

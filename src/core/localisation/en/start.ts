@@ -16,4 +16,6 @@ export const start = {
   biometric_unlock_link_text: 'Unlock with {hardware}',
   no_internet: 'No Internet Connection',
   no_internet_repeat: 'Try Again',
+  no_answer_came: 'No answer came. If you were saving something, look whether it was saved before you try again.',
+  failed_for_once: 'Something went wrong, Please try this again.',
 } as const;

@@ -2553,6 +2553,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: 'فتح باستخدام {hardware}',
   no_internet: 'لا يوجد اتصال بالإنترنت',
   no_internet_repeat: 'حاول مجددًا',
+  no_answer_came: 'لم يصل أي رد. إذا كنت تحفظ شيئًا، فتحقق مما إذا كان قد حُفظ قبل أن تحاول مرة أخرى.',
+  failed_for_once: 'حدث خطأ ما. حاول مرة أخرى.',
 
   // stock
   stock_in: 'إدخال مخزون',

@@ -2554,6 +2554,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: '{hardware} দিয়ে আনলক করুন',
   no_internet: 'ইন্টারনেট সংযোগ নেই',
   no_internet_repeat: 'আবার চেষ্টা করুন',
+  no_answer_came: 'কোনো উত্তর আসেনি। আপনি কিছু সংরক্ষণ করে থাকলে, আবার চেষ্টা করার আগে দেখুন তা সংরক্ষিত হয়েছে কি না।',
+  failed_for_once: 'কিছু একটা ভুল হয়েছে। আবার চেষ্টা করুন।',
 
   // stock
   stock_in: 'স্টক ইন',

@@ -2574,6 +2574,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: 'Mit {hardware} entsperren',
   no_internet: 'Keine Internetverbindung',
   no_internet_repeat: 'Erneut versuchen',
+  no_answer_came: 'Es kam keine Antwort. Wenn Sie gerade etwas gespeichert haben, sehen Sie nach, ob es gespeichert wurde, bevor Sie es noch einmal versuchen.',
+  failed_for_once: 'Etwas ist schiefgelaufen. Versuchen Sie es noch einmal.',
 
   // stock
   stock_in: 'Zugang',

@@ -2566,6 +2566,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: 'Desbloquear con {hardware}',
   no_internet: 'Sin conexión a Internet',
   no_internet_repeat: 'Reintentar',
+  no_answer_came: 'No llegó ninguna respuesta. Si estaba guardando algo, compruebe si se guardó antes de volver a intentarlo.',
+  failed_for_once: 'Algo ha salido mal. Vuelva a intentarlo.',
 
   // stock
   stock_in: 'Entrada de stock',

@@ -2567,6 +2567,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: 'I-unlock gamit ang {hardware}',
   no_internet: 'Walang koneksyon sa internet',
   no_internet_repeat: 'Subukan ulit',
+  no_answer_came: 'Walang dumating na sagot. Kung may sine-save ka, tingnan muna kung na-save ito bago subukang muli.',
+  failed_for_once: 'May nangyaring mali. Subukang muli.',
 
   // stock
   stock_in: 'Pasok ng stock',

@@ -2572,6 +2572,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: 'Déverrouiller avec {hardware}',
   no_internet: 'Pas de connexion Internet',
   no_internet_repeat: 'Réessayer',
+  no_answer_came: 'Aucune réponse n’est arrivée. Si vous étiez en train d’enregistrer quelque chose, vérifiez si c’est enregistré avant de réessayer.',
+  failed_for_once: 'Une erreur s’est produite. Réessayez.',
 
   // stock
   stock_in: 'Entrée de stock',

@@ -2553,6 +2553,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: '{hardware} થી અનલોક કરો',
   no_internet: 'ઇન્ટરનેટ કનેક્શન નથી',
   no_internet_repeat: 'ફરી પ્રયાસ કરો',
+  no_answer_came: 'કોઈ જવાબ આવ્યો નથી. જો તમે કંઈક સાચવી રહ્યા હતા, તો ફરી પ્રયાસ કરતાં પહેલાં જુઓ કે તે સચવાયું છે કે નહીં.',
+  failed_for_once: 'કંઈક ખોટું થયું. ફરી પ્રયાસ કરો.',
 
   // stock
   stock_in: 'સ્ટોક આવક',

@@ -2554,6 +2554,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: '{hardware} से अनलॉक करें',
   no_internet: 'इंटरनेट कनेक्शन नहीं है',
   no_internet_repeat: 'फिर कोशिश करें',
+  no_answer_came: 'कोई उत्तर नहीं आया। यदि आप कुछ सहेज रहे थे, तो फिर से प्रयास करने से पहले देखें कि वह सहेजा गया है या नहीं।',
+  failed_for_once: 'कुछ गड़बड़ हो गई। फिर से प्रयास करें।',
 
   // stock
   stock_in: 'स्टॉक आवक',

@@ -2564,6 +2564,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: 'Buka dengan {hardware}',
   no_internet: 'Tidak ada koneksi internet',
   no_internet_repeat: 'Coba lagi',
+  no_answer_came: 'Tidak ada jawaban. Jika Anda sedang menyimpan sesuatu, periksa apakah sudah tersimpan sebelum mencoba lagi.',
+  failed_for_once: 'Terjadi kesalahan. Coba lagi.',
 
   // stock
   stock_in: 'Stok masuk',

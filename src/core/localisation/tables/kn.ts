@@ -2554,6 +2554,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: '{hardware} ಮೂಲಕ ಅನ್‌ಲಾಕ್',
   no_internet: 'ಇಂಟರ್ನೆಟ್ ಸಂಪರ್ಕವಿಲ್ಲ',
   no_internet_repeat: 'ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ',
+  no_answer_came: 'ಯಾವುದೇ ಉತ್ತರ ಬಂದಿಲ್ಲ. ನೀವು ಏನನ್ನಾದರೂ ಉಳಿಸುತ್ತಿದ್ದರೆ, ಮತ್ತೆ ಪ್ರಯತ್ನಿಸುವ ಮೊದಲು ಅದು ಉಳಿದಿದೆಯೇ ಎಂದು ನೋಡಿ.',
+  failed_for_once: 'ಏನೋ ತಪ್ಪಾಗಿದೆ. ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ.',
 
   // stock
   stock_in: 'ಸ್ಟಾಕ್ ಇನ್',

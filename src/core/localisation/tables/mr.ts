@@ -2553,6 +2553,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: '{hardware} ने अनलॉक करा',
   no_internet: 'इंटरनेट कनेक्शन नाही',
   no_internet_repeat: 'पुन्हा प्रयत्न करा',
+  no_answer_came: 'कोणतेही उत्तर आले नाही. तुम्ही काही जतन करत असाल, तर पुन्हा प्रयत्न करण्यापूर्वी ते जतन झाले आहे का ते पाहा.',
+  failed_for_once: 'काहीतरी चूक झाली. पुन्हा प्रयत्न करा.',
 
   // stock
   stock_in: 'स्टॉक आवक',

@@ -2566,6 +2566,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: 'Buka kunci dengan {hardware}',
   no_internet: 'Tiada sambungan Internet',
   no_internet_repeat: 'Cuba lagi',
+  no_answer_came: 'Tiada jawapan diterima. Jika anda sedang menyimpan sesuatu, semak sama ada ia telah disimpan sebelum mencuba lagi.',
+  failed_for_once: 'Ada sesuatu yang tidak kena. Cuba lagi.',
 
   // stock
   stock_in: 'Stok masuk',

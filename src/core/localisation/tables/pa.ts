@@ -2554,6 +2554,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: '{hardware} ਨਾਲ ਖੋਲ੍ਹੋ',
   no_internet: 'ਇੰਟਰਨੈੱਟ ਕਨੈਕਸ਼ਨ ਨਹੀਂ ਹੈ',
   no_internet_repeat: 'ਮੁੜ ਕੋਸ਼ਿਸ਼ ਕਰੋ',
+  no_answer_came: 'ਕੋਈ ਜਵਾਬ ਨਹੀਂ ਆਇਆ। ਜੇ ਤੁਸੀਂ ਕੁਝ ਸੰਭਾਲ ਰਹੇ ਸੀ, ਤਾਂ ਦੁਬਾਰਾ ਕੋਸ਼ਿਸ਼ ਕਰਨ ਤੋਂ ਪਹਿਲਾਂ ਦੇਖੋ ਕਿ ਉਹ ਸੰਭਾਲਿਆ ਗਿਆ ਹੈ ਜਾਂ ਨਹੀਂ।',
+  failed_for_once: 'ਕੁਝ ਗਲਤ ਹੋ ਗਿਆ। ਦੁਬਾਰਾ ਕੋਸ਼ਿਸ਼ ਕਰੋ।',
 
   // stock
   stock_in: 'ਸਟਾਕ ਆਮਦ',

@@ -2566,6 +2566,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: 'Разблокировать: {hardware}',
   no_internet: 'Нет подключения к интернету',
   no_internet_repeat: 'Повторить',
+  no_answer_came: 'Ответ не пришёл. Если вы что-то сохраняли, проверьте, сохранилось ли это, прежде чем пробовать снова.',
+  failed_for_once: 'Что-то пошло не так. Попробуйте ещё раз.',
 
   // stock
   stock_in: 'Оприходование',

@@ -2564,6 +2564,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: '{hardware} மூலம் திற',
   no_internet: 'இணைய இணைப்பு இல்லை',
   no_internet_repeat: 'மீண்டும் முயல்க',
+  no_answer_came: 'பதில் எதுவும் வரவில்லை. நீங்கள் எதையாவது சேமித்துக்கொண்டிருந்தால், மீண்டும் முயலும் முன் அது சேமிக்கப்பட்டதா என்று பாருங்கள்.',
+  failed_for_once: 'ஏதோ தவறு நடந்துவிட்டது. மீண்டும் முயலுங்கள்.',
 
   // stock
   stock_in: 'சரக்கு உள்ளே',

@@ -2553,6 +2553,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: '{hardware}తో అన్‌లాక్ చేయి',
   no_internet: 'ఇంటర్నెట్ కనెక్షన్ లేదు',
   no_internet_repeat: 'మళ్లీ ప్రయత్నించు',
+  no_answer_came: 'సమాధానం ఏదీ రాలేదు. మీరు ఏదైనా భద్రపరుస్తుంటే, మళ్లీ ప్రయత్నించే ముందు అది భద్రమైందో లేదో చూడండి.',
+  failed_for_once: 'ఏదో తప్పు జరిగింది. మళ్లీ ప్రయత్నించండి.',
 
   // stock
   stock_in: 'స్టాక్ ఇన్',

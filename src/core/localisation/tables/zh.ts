@@ -2552,6 +2552,8 @@ export const texts: Translation = {
   biometric_unlock_link_text: '使用{hardware}解锁',
   no_internet: '没有网络连接',
   no_internet_repeat: '重试',
+  no_answer_came: '没有收到答复。如果您正在保存内容，请先查看是否已保存，然后再重试。',
+  failed_for_once: '出了点问题。请重试。',
 
   // stock
   stock_in: '入库',

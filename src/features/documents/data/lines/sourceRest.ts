@@ -1,6 +1,7 @@
 import type { DocumentType } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { BusinessDocument, LinkedDocument } from '../BusinessDocument';
@@ -42,7 +43,7 @@ const linesOfSource = (source: BusinessDocument, { documentType }: LinkedDocumen
 export function restsIn(source: BusinessDocument, lines: DocumentLine[], stored: DocumentLine[], link: LinkedDocument) {
   const rests = restsOf(lines, stored, source, link);
   const beyond = lines.filter((line) => rests.has(line) && isBeyond(line, rests.get(line)));
-  const left = beyond.map((line) => `${line.productName ?? ''}: ${inUnitOf(line, rests.get(line) ?? 0)}`).join('\n');
+  const left = beyond.map((line) => `${line.productName ?? ''}: ${withOwnPoint(inUnitOf(line, rests.get(line) ?? 0))}`).join('\n');
   const { documentSequenceCode: document = '' } = link;
   return { rests, refusal: left ? conflict(strings('beyond_rest', { document, left })) : undefined };
 }
