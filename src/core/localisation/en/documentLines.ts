@@ -10,6 +10,7 @@ export const documentLines = {
   update_foreign_price_msg: 'Some prices come from a price list that does not apply here. Replace them?',
   update_taxes: 'Update taxes?',
   update_taxes_msg: '{contact} now has other taxes than this document:\n\n{changes}\n\nUse today’s taxes?',
+  update_product_taxes_msg: 'These products now have other taxes than this document:\n\n{changes}\n\nUse today’s taxes?',
   no_tax: 'No tax',
   contact_without_tax: '{contact} has no tax yet',
   contact_tax_question: 'Documents take their tax from the contact. Open the contact to choose one?',

@@ -50,6 +50,8 @@ export interface SaveRequest extends DocumentEditorState, DraftParams {
   sourceTerms?: SourceTerms;
   /** The question about other taxes to which the user has said no. A draft keeps it, and isn't asked about again. */
   keptTaxes?: unknown;
+  /** The lines whose taxes were chosen by hand, which a draft's own lines don't tell. */
+  chosenTaxes?: string[];
   /** The draft's row, where it was read right before. */
   row?: Draft;
 }
@@ -121,8 +123,13 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
  * decisions get lost. If they have deleted it, what was typed is saved anew, and waits as before.
  */
 async function withLatestRow(type: DocumentType, opened: BusinessDocument | undefined, request: SaveRequest): Promise<Result<LatestRequest>> {
-  const { recordId, draftCells, sourceTerms, keptTaxes } = request;
-  const withTerms = (given?: Cells): Cells => ({ ...given, ...(sourceTerms && { sourceTerms }), ...(!!keptTaxes && { keptTaxes }) });
+  const { recordId, draftCells, sourceTerms, keptTaxes, chosenTaxes } = request;
+  const withTerms = (given?: Cells): Cells => ({
+    ...given,
+    ...(sourceTerms && { sourceTerms }),
+    ...(!!keptTaxes && { keptTaxes }),
+    ...(!!(chosenTaxes?.length || given?.chosenTaxes) && { chosenTaxes }),
+  });
   // For a new document the caller's status tells only what it expects.
   if (!recordId) return answered({ ...request, draftCells: withTerms(draftCells), approvalStatus: undefined });
   const repository = new CRMTableRepository();

@@ -15,6 +15,7 @@ import { type ChosenNumber, isOtherNumber } from '@/features/product/data/Number
 import { type Saved, saveDocument } from '../data/saveDocument';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
 import { CurrentDocumentPresenter } from './CurrentDocumentPresenter';
+import { chosenTaxesOf } from './productTaxes';
 import { budgetRequestOf, saveRequestOf } from './saveRequests';
 
 export interface AddDocumentView {
@@ -111,6 +112,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       row: this.row,
       sourceTerms: this.sourceTerms,
       keptTaxes: this.keptTaxes,
+      chosenTaxes: this.taxes.ofContact ? undefined : chosenTaxesOf(this.state.get().lines),
       approvalConditions: approval.data,
       draft,
       changed: state.changed || isOtherNumber(chosen, this.numberOpened),

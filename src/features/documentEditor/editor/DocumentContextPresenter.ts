@@ -35,6 +35,7 @@ import { priceChanges, taxesValidOn, withNewPrices, withValidTaxes } from './lin
 import { type FormerLines, loadPrices, newPrices, type Prices } from './newPrices';
 import { offerContactTax } from './offerContactTax';
 import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
+import { followingProducts, type LinesOfToday, loadLinesOfToday, productTaxQuestion } from './productTaxes';
 
 /** Quietly, since nothing goes wrong before the next line or the save, which ask again. */
 const needed = (key: string) => ({ key, loader: 'never', onError: 'silent', needed: true }) as const;
@@ -278,11 +279,15 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   private async offerTaxes(taxes: UsualTaxes) {
     const { contact, lines } = this.state.get();
-    const question = taxQuestion(contact, lines, taxes);
-    if (!question) return;
+    if (await this.agrees(taxQuestion(contact, lines, taxes))) this.changeAmounts({ lines: followingOnRequest(this.state.get().lines, taxes) });
+  }
+
+  /** Asks once, if at all. */
+  private async agrees(question: string | undefined) {
+    if (!question) return false;
     const agreed = this.taxAnswers.get(question) ?? (await this.ask(strings('update_taxes'), question));
     this.taxAnswers.set(question, agreed);
-    if (agreed) this.changeAmounts({ lines: followingOnRequest(this.state.get().lines, taxes) });
+    return agreed;
   }
 
   /** Another vendor has other rates. */
@@ -305,11 +310,29 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   /** For the next lines. Those that come from another document, or a draft, take it if the user agrees. */
   private loadTaxOfToday(contact: Contact) {
     const isOffered = !this.rules.isStored && !this.params.isFromDocumentScanner;
+    if (!this.taxes.ofContact) return isOffered && this.loadTaxesOfProducts();
     const show = (taxes: UsualTaxes) => {
       this.usualTaxes = taxes;
       if (isOffered && hasOtherTaxes(this.state.get().lines, taxes, this.lineContext)) this.decide(() => this.offerTaxes(taxes));
     };
     this.loadContactTax(contact, show, true);
+  }
+
+  /** The tax service looks up America's anew, and a drop shipment comes with the taxes of its sale. */
+  private loadTaxesOfProducts() {
+    const { lines } = this.state.get();
+    if (this.taxes.byService || this.rules.isDropShip || !lines.some(({ productCode }) => productCode)) return;
+    const request = async () => {
+      // A draft's lines don't tell of which tax theirs is the rate of a year.
+      const completed = this.taxes.byDate ? await this.readLineTaxes() : answered(null);
+      return completed.success ? loadLinesOfToday(lines, this.lineContext) : completed;
+    };
+    const offer = async (today: LinesOfToday) => {
+      if (!(await this.agrees(productTaxQuestion(this.state.get().lines, today, this.lineContext)))) return;
+      this.changeAmounts({ lines: followingProducts(this.state.get().lines, today) });
+      this.followTaxDates();
+    };
+    this.load<LinesOfToday>(request, (today) => this.decide(() => offer(today)), needed('contactTax'));
   }
 
   protected async confirmStanding(): Promise<Result<unknown>> {

@@ -19,6 +19,7 @@ import type { AddDocumentParams } from '../data/editorParams';
 import { hasTcs } from '../data/getDocumentInfo';
 import type { TcsRate } from '../data/indiaTaxes';
 import { isEditOf } from '../data/saveDocument';
+import { withChosenTaxes } from './productTaxes';
 
 /** All that the form shows. */
 export interface EditorState extends FormCurrency {
@@ -88,13 +89,13 @@ export function rulesOf({ document, isDropShip: asked, recordId }: AddDocumentPa
 const ifValid = (date?: Date) => (date && !Number.isNaN(date.getTime()) ? date : undefined);
 
 /** The form as it opens. No amount is worked out anew, and the caller's document stays as it is. */
-export function openingState({ type, document = {}, isFromDocumentScanner }: AddDocumentParams): EditorState {
+export function openingState({ type, document = {}, draftCells, isFromDocumentScanner }: AddDocumentParams): EditorState {
   const provider = getAddEditDataProvider(type);
   // No new document is sent with additional charges, so its total must not hold them.
   const additionalCharges = document.id ? document.additionalCharges : undefined;
   provider.setDocument({ ...document, additionalCharges });
   const info = provider.getDocumentInfo();
-  const lines = info.docItemSummary.documentItems;
+  const lines = withChosenTaxes(info.docItemSummary.documentItems, (document.cells ?? draftCells)?.chosenTaxes);
   prepareItems(lines);
   const [shippingAddressOrg, billingAddressOrg] = document.id || info.orgAddress.some(Boolean) ? info.orgAddress : getOrgAddress();
   const docDate = ifValid(info.docDate) ?? (isFromDocumentScanner ? undefined : getMaxOfTodayOrBBDate());

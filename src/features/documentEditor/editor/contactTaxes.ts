@@ -7,8 +7,8 @@ import { isSale, type LineContext } from '@/features/documents/data/lines/LineCo
 import { toNumber } from '@/features/documents/data/tax/amounts';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { appendTaxInfo } from '@/features/documents/data/tax/taxBreakdown';
-import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
+import { loadProductTaxes } from './productTaxes';
 
 // Canada and the United Kingdom, where the lines follow the contact's tax.
 
@@ -21,29 +21,20 @@ export interface UsualTaxes {
 }
 
 const noTax = { percent: null, code: null, name: null };
-const taxesOf = (codes: string[]) => new TaxesRepository().getTaxDetailsForCodes(codes);
 
 export async function loadUsualTaxes(contact: DocumentContact, lines: DocumentLine[], { side }: LineContext): Promise<Result<UsualTaxes>> {
   const fields = ownTaxes().ofContact;
   const code = fields && contact[fields[side]]?.trim();
-  const answer = code ? noneIfRefused(await taxesOf([code]), []) : answered([]);
+  const answer = code ? noneIfRefused(await new TaxesRepository().getTaxDetailsForCodes([code]), []) : answered([]);
   if (!answer.success) return answer;
   const ofContact = answer.data[0] ?? noTax;
   const isHidden = !!code && !ofContact.code;
   const ofProducts: UsualTaxes['ofProducts'] = new Map();
-  const codes = [...new Set(lines.flatMap(({ productCode }) => productCode ?? []))];
-  if (contactTaxApplies(ofContact) || !codes.length) return answered({ ofContact, isHidden, ofProducts });
+  if (contactTaxApplies(ofContact)) return answered({ ofContact, isHidden, ofProducts });
 
-  const products = noneIfRefused(await new ProductApiClient().getProductDetails(codes), []);
+  const products = await loadProductTaxes(lines, { side });
   if (!products.success) return products;
-  const taxCodeOf = new Map(products.data.map((product) => [product.productId, product[side === 'SALES' ? 'salesTaxCode' : 'purchaseTaxCode']?.trim()]));
-  const taxCodes = [...new Set([...taxCodeOf.values()].flatMap((taxCode) => taxCode || []))];
-  const taxes = taxCodes.length ? noneIfRefused(await taxesOf(taxCodes), []) : answered([]);
-  if (!taxes.success) return taxes;
-  for (const [productCode, taxCode] of taxCodeOf) {
-    const tax = taxes.data.find((other) => other.code === taxCode);
-    if (tax) ofProducts.set(productCode, tax);
-  }
+  for (const [productCode, { tax }] of products.data) if (tax) ofProducts.set(productCode, tax);
   return answered({ ofContact, isHidden, ofProducts });
 }
 

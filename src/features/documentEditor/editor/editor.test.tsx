@@ -618,6 +618,48 @@ test("a Canadian customer's new province is told, and its tax seen, before an in
   expect(newest()).toMatchObject({ taxAmount: 13 });
 });
 
+// 5,090 net. What is typed or chosen for a line, and what is stored, stays.
+test.each<[string, country: string, before: string, today: string, more: OpenedDocument, answer: string | undefined, asked: string, tax: number]>([
+  ['a rate and its code', 'IN', 'GST 5%', 'GST 12%', {}, 'Yes', 'Pump: 12%, HSN code 6206 (was 5%, HSN code 6205)', 610.8],
+  ['what was agreed upon', 'IN', 'GST 5%', 'GST 12%', { isPartialInvoice: true }, 'No', 'Pump: 12%', 254.5],
+  ['an exemption', 'IN', 'GST 5%', '', {}, 'Yes', 'Pump: Exempt from GST', 0],
+  ['a draft', 'IN', 'GST 5%', 'GST 12%', { cells: {} }, 'Yes', 'Pump: 12%', 610.8],
+  ['a stored invoice', 'IN', 'GST 5%', 'GST 12%', { id: 9 }, undefined, '', 254.5],
+  ['nothing', 'IN', 'GST 5%', 'GST 5%', {}, undefined, '', 254.5],
+  ['a tax group', 'AU', 'GST 10%', 'GST 0%', {}, 'Yes', 'Pump: GST 0% (was GST 10%)', 0],
+  ['a marked product', 'MY', 'Sales Tax 5%', 'Sales Tax 10%', {}, 'Yes', 'Pump: Sales Tax 10% (was Sales Tax 5%)', 509],
+  ['a tax beside an excise', 'AE', 'VAT 0%', 'VAT 5%', {}, 'Yes', 'Pump: VAT 5% (was VAT 0%)', 254.5],
+  ['only the year of the rate', 'SG', 'SR 8%', 'SR 9%', {}, undefined, '', 458.1],
+  ['a tax that has a year', 'SG', 'ZR 0%', 'SR 8%', {}, 'Yes', 'Pump: SR ', 458.1],
+])("a product's tax has changed since the source of a new document: %s (%s)", async (_, country, before, today, more, reply, asked, tax) => {
+  const tenant = await signInFrom(suite, country);
+  const isExempt = !today;
+  const line = { ...taxedLine(before, 5090), productName: 'Pump', exemptedMalaysia: true, hsnOrSacCode: '6205' };
+  const { taxRate: rate = 0, productCode } = line;
+  if (country === 'IN') Object.assign(line, { cgstRate: rate / 2, sgstRate: rate / 2, taxRate: undefined });
+  const product = productsOf(suite.records, tenant).find(productCode);
+  const hsnOrSacCode = before === today ? '6205' : '6206';
+  Object.assign(product ?? {}, { salesTaxCode: taxNamed(today)?.code, exemptedMalaysia: true, taxPreference: !isExempt, hsnOrSacCode });
+  const contact = addContact(suite.records, tenant, { name: 'Lavoie' }) as Contact;
+  const { presenter, state, save, atRest } = editor({ document: { contact, contactCode: contact.code, salesInvoiceItems: [line], ...more } });
+  if (reply) expect(await answer(reply)).toContain(asked);
+  await atRest();
+  expect([state().summary.taxAmount, screen.queryByRole('alertdialog')]).toEqual([tax, null]);
+  expect(suite.sent('POST v1/products').length).toBeLessThan(2);
+  if (reply !== 'Yes' || isExempt) return;
+
+  // Chosen by hand, it is no longer the product's.
+  const [first = {}] = state().lines;
+  presenter.putLine(changeLine(first, { tax: taxNamed(before) }, { side: 'SALES' }));
+  await atRest();
+  expect(state().summary.taxAmount).toBe((5090 * rate) / 100);
+  await save(true);
+  const cells = drafts().rows.at(-1)?.cells;
+  const draft = editor({ document: { contact, contactCode: contact.code, salesInvoiceItems: [{ ...state().lines[0], taxChosen: undefined }], cells } });
+  await draft.atRest();
+  expect([draft.state().summary.taxAmount, screen.queryByRole('alertdialog')]).toEqual([(5090 * rate) / 100, null]);
+});
+
 test("Singapore's rate follows the date, also that of a copy, but a stored document keeps its own", async () => {
   const taxes = taxesOf(suite.records, await signInFrom(suite, 'SG')).rows;
   const taxed = (taxRate: number) => {

@@ -132,7 +132,7 @@ export interface DocumentLine extends CountryFields, Progress {
   taxSystem?: string;
   taxAmount?: number;
   otherTaxAmount?: number;
-  /** Canada and the United Kingdom: the user has chosen this tax for the line. It is never sent. */
+  /** The user has chosen this tax for the line. It is never sent. */
   taxChosen?: 'here';
 
   /** After the discount, before tax. */

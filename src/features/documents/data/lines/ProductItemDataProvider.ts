@@ -15,12 +15,9 @@ import { getDocumentItemQuantity, pricesIn, toBaseUnitPrice, toBaseUnits } from 
 
 export const ProductItemDataProvider: ItemDataProvider<LineProduct> = {
   async prepareDocument(record, context) {
-    const exchangeRate = context.exchangeRate || 1;
     const { taxed, failure } = await withItsTax(getComplianceProductDetails({ ...record }, context.contactTax), context);
-    const product = await new Promise<LineProduct>((resolve) => calculatorFor(context).computeProduct(taxed, !!context.inclusive, isSale(context), resolve));
-    const line = getNewDocumentLineItem(product, isSale(context), exchangeRate);
-    const error = failure ?? product.taxCalculationResult?.error;
-    return { ...getDocumentWithTaxDetails(line, product, isInterState(context), undefined, exchangeRate), ...(error && { error }) };
+    const { error = failure, ...line } = await lineOfTaxed(taxed, context);
+    return { ...line, ...(error && { error }) };
   },
 
   changeItem(given, { unit, quantity, price, unitPrice, tax, description }, context) {
@@ -39,15 +36,29 @@ export const ProductItemDataProvider: ItemDataProvider<LineProduct> = {
   },
 };
 
+/** One unit of a product that has its tax already. */
+export async function lineOfTaxed(taxed: LineProduct, context: LineContext): Promise<CalculatedLine> {
+  const exchangeRate = context.exchangeRate || 1;
+  const product = await new Promise<LineProduct>((resolve) => calculatorFor(context).computeProduct(taxed, !!context.inclusive, isSale(context), resolve));
+  const line = getNewDocumentLineItem(product, isSale(context), exchangeRate);
+  const error = product.taxCalculationResult?.error;
+  return { ...getDocumentWithTaxDetails(line, product, isInterState(context), undefined, exchangeRate), ...(error && { error }) };
+}
+
 /** A product whose tax is unknown stays as it is. Where the look-up fails, it would pass for untaxed: that is told. */
 async function withItsTax(product: LineProduct, context: LineContext): Promise<{ taxed: LineProduct; failure?: BaseException | null }> {
   const side = isSale(context) ? 'sales' : 'purchase';
   const code = product[`${side}TaxCode`];
   const answer = code?.trim() ? await new TaxesRepository().getTaxDetailsForCodes([code]) : undefined;
   const own = answer?.data?.[0];
-  if (!own) return { taxed: product, failure: answer?.error };
+  return own ? { taxed: productWithTax(product, own, context) } : { taxed: product, failure: answer?.error };
+}
+
+/** The product with its own tax, or that which has taken its place by the document's date. */
+export function productWithTax(product: LineProduct, own: LineTax, context: LineContext): LineProduct {
+  const side = isSale(context) ? 'sales' : 'purchase';
   const tax = (ownTaxes().byDate && findSameTax(context.filteredTaxes, own)) || own;
-  return { taxed: { ...product, tax, [`${side}TaxRate`]: tax.percent, [`${side}TaxName`]: tax.name } };
+  return { ...product, tax, [`${side}TaxRate`]: tax.percent, [`${side}TaxName`]: tax.name };
 }
 
 /** Stock counts base units, so `productQuantity` and `unitPrice` are always in those. */
