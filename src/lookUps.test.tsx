@@ -4,6 +4,7 @@ import { type DemoPersonName, people } from '@/../suite/demo/demo';
 import { productNamed } from '@/../suite/demo/products';
 import { addContact, contactsOf } from '@/../suite/engines/contacts';
 import { addCustomField, locationsOf } from '@/../suite/engines/customFields';
+import { productsOf } from '@/../suite/engines/products';
 import { requestsEnd } from '@/../suite/openRequests';
 import { taxNamed } from '@/../suite/reference/taxes';
 import { answer, isAt, opener, pause, rightButton, tap, type } from '@/../suite/steps';
@@ -80,7 +81,7 @@ const soldFromDepot = { shipFrom: { state: 'Goa' }, salesInvoiceItems: [{ igstAm
 
 interface Case {
   /** One of the demo, or the owner of a new organisation in a country. */
-  as: DemoPersonName | 'SG';
+  as: DemoPersonName | 'SG' | 'AU';
   /** The one request that fails, at first and at the first save. */
   fails: string | RegExp;
   /** The save can do without it, so it fails only at first. */
@@ -90,6 +91,8 @@ interface Case {
   /** What is tapped to save it, one after the other. */
   save?: string | string[];
   /** Only this may go out, and only once the request has succeeded. */
+  /** The question that its answer brings up beside the save; yes. */
+  asks?: string;
   sends: string | RegExp;
   body: object;
 }
@@ -209,6 +212,19 @@ const cases: Record<string, Case> = {
     sends: invoicing,
     body: { taxAmount: 9 },
   },
+  "the product's tax, behind the copy of an old invoice": {
+    as: 'AU',
+    fails: /^POST v1.products.*details/,
+    async fill() {
+      const { code: salesTaxCode } = taxNamed(suite.records, tenantId(), 'GST 0%');
+      productsOf(suite.records, tenantId()).add({ code: 'P1', productId: 'P1', name: 'Milk', salesTaxCode } as never);
+      await openInvoice({ contact: addContact(suite.records, tenantId(), { name: 'Coles' }) as Contact }, taxedBy('GST 10%'));
+    },
+    save: asDocument,
+    asks: 'GST 0% (was GST 10%)',
+    sends: invoicing,
+    body: { taxAmount: 0 },
+  },
   "the custom fields' definitions, behind an invoice that is sent from another state": {
     as: 'india',
     fails: /module=INVOICE/,
@@ -265,7 +281,7 @@ const cases: Record<string, Case> = {
 };
 
 // One request behind a form fails, everything else answers: nothing is saved on a guess, and the next try sends what the form would have sent from the start.
-test.each(Object.entries(cases))('%s', async (_, { as, fails, awaited, fill, save = rightButton, sends, body }) => {
+test.each(Object.entries(cases))('%s', async (_, { as, fails, awaited, fill, save = rightButton, asks, sends, body }) => {
   await (as in people ? signIn(suite, as as DemoPersonName) : signInFrom(suite, as));
   suite.failNext(fails, { status: 500, body: { message: 'Out of order.' } }, awaited ? 1 : 2);
   await fill();
@@ -278,5 +294,6 @@ test.each(Object.entries(cases))('%s', async (_, { as, fails, awaited, fill, sav
     await pause();
   }
   await tap(...[save].flat());
+  if (asks) await answer(asks, 'Yes');
   await waitFor(() => expect(suite.sent(sends).at(-1)?.body).toMatchObject(body));
 });

@@ -48,7 +48,9 @@ async function write(type: DocumentType, state: State, productQuantity = 1) {
   if (state === 'waiting') waitForOwnApproval(documentDesigns[type].serverType);
   render(<AlertHost />);
   const contact = structuredClone(contactsOf(suite.records, tenantId()).rows[0]) as Contact;
-  const products = productsOf(suite.records, tenantId()).rows.slice(0, 2) as DocumentLine['product'][];
+  const rows = productsOf(suite.records, tenantId()).rows.slice(0, 2);
+  for (const row of rows) Object.assign(row, { salesTaxCode: null, purchaseTaxCode: null });
+  const products = rows as DocumentLine['product'][];
   const maker = new AddDocumentPresenter({ onSaved() {} }, { type });
   maker.setContact(contact);
   maker.addLines(products.map((product) => ({ product, productCode: product?.productId, productName: product?.name, productQuantity, unitPrice: 100 })));

@@ -53,7 +53,7 @@ const isUntaxed = ({ exemptedMalaysia, taxCode }: DocumentLine) => (ownTaxes().o
 
 /** In words, all that a product decides about the tax of its lines. */
 function termsOf(line: DocumentLine): string[] {
-  const { taxName, taxCode, taxPreference, cessRule, hsnOrSacCode } = line;
+  const { tax, taxName = tax?.name, taxCode, taxPreference, cessRule, hsnOrSacCode } = line;
   if (!ownTaxes().splitByState) return [isUntaxed(line) ? strings('no_tax') : taxName || taxCode || ''];
   const isExempt = taxPreference === false;
   return [
@@ -103,7 +103,7 @@ export function productTaxQuestion(lines: DocumentLine[], linesOfToday: LinesOfT
   const changes = followingProducts(lines, linesOfToday).flatMap((line, place) => {
     const before = lines[place];
     const terms = before && before !== line && changedTerms(before, linesOfToday.get(line.productCode) ?? line);
-    return terms ? `${line.productName}: ${strings('value_was', terms)}` : [];
+    return terms ? `${line.productName ?? line.product?.name}: ${strings('value_was', terms)}` : [];
   });
   return changes.length ? strings('update_product_taxes_msg', { changes: [...new Set(changes)].join('\n') }) : undefined;
 }
