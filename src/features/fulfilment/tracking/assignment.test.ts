@@ -14,6 +14,8 @@ const known = [entry('A', 10, { batchSizeFulfilled: 6 }), entry('A', 3, { wareho
 const line = { productCode: 'P', advancedTracking: 'BATCH', fulfilledQuantity: 5 };
 const out: TrackingParams = { fulfillment: line, isTypeFulfill: true, callBack() {} };
 const coming: TrackingParams = { fulfillment: line, isBuyModule: true, callBack() {} };
+/** 13, with the stray digits of its receipts. */
+const stock = 0.1 + 11.2 + 1.7;
 const numbers = (rows: Pick<TrackingEntry, 'serialBatchNumber'>[]) => rows.map(({ serialBatchNumber }) => serialBatchNumber);
 
 test.each([
@@ -25,12 +27,13 @@ test.each([
   ['a batch from two warehouses', out, [known[1]], known[0], true],
   ['a serial from two warehouses', { ...out, fulfillment: { ...line, advancedTracking: 'SERIAL' } }, [known[1]], known[0], false],
   ['a warehouse for a new row, beside partly used batches', out, [], entry('', 0), true],
+  ['a new number without a quantity yet', out, [], entry('NEW', 0), true],
   ['a new number beyond the stock', out, [], entry('NEW', 1), false],
   ['a receipt of more than the batch holds', coming, [], entry('NEW', 0, { qtyToFulfil: 5 }), true],
   ['a receipt of more than the line', coming, [], entry('NEW', 9, { qtyToFulfil: 6 }), false],
   ['a line that commits 0', { ...coming, fulfillment: { ...line, fulfilledQuantity: 0, receiptQuantity: 5 } }, [], entry('NEW', 9, { qtyToFulfil: 1 }), false],
 ])('a change: %s', (_, params, others, row, taken) => {
-  expect(refusalOf([...others, row] as TrackingEntry[], row as TrackingEntry, known, 7, params) === undefined).toBe(taken);
+  expect(refusalOf([...others, row] as TrackingEntry[], row as TrackingEntry, known, stock, params) === undefined).toBe(taken);
 });
 
 test('earlier rows stay when they have a quantity, also 0, and take the figures of their own warehouse', () => {
@@ -51,7 +54,7 @@ test('stock that leaves a warehouse in an adjustment can only be its own', () =>
 test('a used row that moves to another warehouse is emptied, and the change is taken', () => {
   const moved = movedTo(entry('A', 10, { batchSizeFulfilled: 6, qtyToFulfil: 2 }), 'W2');
   expect(moved).toMatchObject({ serialBatchNumber: '', warehouseCode: 'W2' });
-  expect(refusalOf([moved], moved, known, 7, out)).toBeUndefined();
+  expect(refusalOf([moved], moved, known, stock, out)).toBeUndefined();
 });
 
 test('goods that come in stay in the warehouse that was chosen for them, whichever way a batch is named', () => {

@@ -80,7 +80,7 @@ export function refusalOf(candidate: TrackingEntry[], row: TrackingEntry, known:
   if (isTypeFulfill && isKnown && unitsLeft(row) <= 0) return strings('number_is_gone', { number });
   if (units(row.qtyToFulfil) > unitsLeft(row)) return strings('assigned_beyond_number', { number, count: unitsLeft(row) });
   const namesUnnumberedStock = stock !== undefined && isTypeFulfill && number && !isKnown;
-  if (namesUnnumberedStock && calculateTotalQtyInBatch([...known.filter((entry) => unitsLeft(entry) > 0), row]) > stock)
+  if (namesUnnumberedStock && calculateTotalQtyInBatch([...known.filter((entry) => unitsLeft(entry) > 0), row]) > roundQuantity(stock))
     return strings('number_beyond_stock', { number });
   const numbered = candidate.filter(({ serialBatchNumber }) => serialBatchNumber);
   const places = numbered.map((entry) => (isSerial ? entry.serialBatchNumber : JSON.stringify([entry.serialBatchNumber, entry.warehouseCode])));

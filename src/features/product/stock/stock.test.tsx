@@ -66,7 +66,7 @@ test('stock that a colleague has recorded meanwhile is not recorded twice', asyn
   const advancedTrackingMetaData = [{ serialBatchNumber: 'Theirs', batchSize: 9 }];
   await repository.updateProduct({ id: params.product.id, request: { ...params.product, advancedTrackingMetaData } });
   await tap(rightButton);
-  expect(await readAlert()).toContain('9 more than there is');
+  expect(await readAlert()).toContain('9 too many');
   expect(shown('textInputViewTrackingNumber0')).toBe('Theirs');
   await tap('trackingRemove1', rightButton);
   await waitFor(() => expect(topRoute()).toBe('Home'));
