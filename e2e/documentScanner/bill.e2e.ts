@@ -17,7 +17,7 @@ test('a photographed bill is saved with its lines and taxes, and shows the pictu
       .type('searchItemSearchBar', 'Banana')
       .tap(/^Banana Chips/)
       .do((page) => expect(page.getByTestId('scanItem_3')).toContainText('Product Name : Banana Chips 200 g'))
-      .tap(right)
+      .tap(right, 'OK')
       .type('contactField', 'Nilgiri')
       .tap('Nilgiri Tea Estates', right, 'documentButtonAction')
       .do((page) => expect(page.getByTestId('appsMenuAction')).toBeVisible())

@@ -29,5 +29,6 @@ export default {
   review,
   'review, with GST': preview.given(({ records }) => planPage(records, withGst)).tap('process'),
   'review, new product': review.scroll().tap('add_product'),
-  bill: review.tap('actionsHeaderRightButtonAction'),
+  'bill, with another total': review.tap('actionsHeaderRightButtonAction'),
+  bill: review.tap('actionsHeaderRightButtonAction', 'OK'),
 };

@@ -46,5 +46,6 @@ export const documentScanner = {
   scan_override_title: 'Override Value',
   // The text is what was typed
   scan_override_question: 'The currently mapped value for {label} is \n{text}',
+  scan_total_differs: 'The paper says {paper}, but these lines come to {total}. Check prices, taxes and missing lines before you save.',
   scan_override: 'Override',
 } as const;

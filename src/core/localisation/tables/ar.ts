@@ -1033,6 +1033,7 @@ export const texts: Translation = {
   scan_not_read: 'تعذّرت قراءة الصورة. صوّر الصفحة كاملة في إضاءة جيدة وحاول مجددًا.',
   scan_override_title: 'استبدال القيمة',
   scan_override_question: 'القيمة الجديدة لـ {label} هي\n{text}',
+  scan_total_differs: 'المبلغ على الورقة {paper}، لكن مجموع هذه البنود {total}. تحقق من الأسعار والضرائب والبنود الناقصة قبل الحفظ.',
   scan_override: 'استبدال',
 
   // documentViewer

@@ -1033,6 +1033,7 @@ export const texts: Translation = {
   scan_not_read: 'ছবিটি পড়া যায়নি। ভালো আলোয় পুরো পাতার ছবি তুলে আবার চেষ্টা করুন।',
   scan_override_title: 'মান বদলান',
   scan_override_question: '{label}-এর নতুন মান:\n{text}',
+  scan_total_differs: 'কাগজে আছে {paper}, কিন্তু এই সারিগুলির মোট {total}। সংরক্ষণের আগে দাম, কর ও বাদ পড়া সারি দেখে নিন।',
   scan_override: 'বদলান',
 
   // documentViewer

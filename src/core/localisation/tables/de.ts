@@ -1038,6 +1038,8 @@ export const texts: Translation = {
   scan_not_read: 'Das Bild war nicht lesbar. Fotografieren Sie die ganze Seite bei gutem Licht und versuchen Sie es erneut.',
   scan_override_title: 'Wert überschreiben',
   scan_override_question: 'Der neue Wert für {label} ist\n{text}',
+  scan_total_differs:
+    'Auf dem Papier steht {paper}, diese Positionen ergeben aber {total}. Prüfen Sie vor dem Speichern Preise, Steuern und fehlende Positionen.',
   scan_override: 'Überschreiben',
 
   // documentViewer

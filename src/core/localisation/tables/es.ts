@@ -1036,6 +1036,7 @@ export const texts: Translation = {
   scan_not_read: 'No se pudo leer la imagen. Fotografía la página entera con buena luz e inténtalo de nuevo.',
   scan_override_title: 'Reemplazar el valor',
   scan_override_question: 'El nuevo valor de {label} es\n{text}',
+  scan_total_differs: 'El papel indica {paper}, pero estas líneas suman {total}. Revise los precios, los impuestos y las líneas que faltan antes de guardar.',
   scan_override: 'Reemplazar',
 
   // documentViewer

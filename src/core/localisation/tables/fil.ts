@@ -1036,6 +1036,7 @@ export const texts: Translation = {
   scan_not_read: 'Hindi mabasa ang larawan. Kunan ang buong pahina sa maliwanag na lugar at subukan ulit.',
   scan_override_title: 'Palitan ang value',
   scan_override_question: 'Ang bagong value ng {label} ay\n{text}',
+  scan_total_differs: 'Nasa papel ang {paper}, pero {total} ang kabuuan ng mga linyang ito. Tingnan ang mga presyo, buwis at kulang na linya bago i-save.',
   scan_override: 'Palitan',
 
   // documentViewer

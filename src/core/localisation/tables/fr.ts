@@ -1038,6 +1038,7 @@ export const texts: Translation = {
   scan_not_read: 'L’image est illisible. Photographiez la page entière, bien éclairée, et réessayez.',
   scan_override_title: 'Remplacer la valeur',
   scan_override_question: 'La nouvelle valeur de {label} est\n{text}',
+  scan_total_differs: 'Le papier indique {paper}, mais ces lignes donnent {total}. Vérifiez les prix, les taxes et les lignes manquantes avant d’enregistrer.',
   scan_override: 'Remplacer',
 
   // documentViewer

@@ -1032,6 +1032,7 @@ export const texts: Translation = {
   scan_not_read: 'ફોટો વંચાયો નહીં. સારા અજવાળામાં આખા પાનાનો ફોટો લઈ ફરી પ્રયાસ કરો.',
   scan_override_title: 'મૂલ્ય બદલો',
   scan_override_question: '{label} નું નવું મૂલ્ય:\n{text}',
+  scan_total_differs: 'કાગળ પર {paper} છે, પણ આ લાઇનોનો સરવાળો {total} થાય છે. સાચવતાં પહેલાં કિંમતો, કર અને ખૂટતી લાઇનો તપાસો.',
   scan_override: 'બદલો',
 
   // documentViewer

@@ -1032,6 +1032,7 @@ export const texts: Translation = {
   scan_not_read: 'फ़ोटो पढ़ी नहीं जा सकी। अच्छी रोशनी में पूरे पन्ने की फ़ोटो लेकर फिर कोशिश करें।',
   scan_override_title: 'मान बदलें',
   scan_override_question: '{label} का नया मान:\n{text}',
+  scan_total_differs: 'काग़ज़ पर {paper} है, लेकिन इन पंक्तियों का योग {total} है। सहेजने से पहले कीमतें, कर और छूटी हुई पंक्तियाँ जाँचें।',
   scan_override: 'बदलें',
 
   // documentViewer

@@ -1036,6 +1036,7 @@ export const texts: Translation = {
   scan_not_read: 'Gambar tidak terbaca. Foto ulang seluruh halaman dengan cahaya cukup.',
   scan_override_title: 'Ganti nilai',
   scan_override_question: 'Nilai baru untuk {label} adalah\n{text}',
+  scan_total_differs: 'Di kertas tertulis {paper}, tetapi jumlah baris ini {total}. Periksa harga, pajak, dan baris yang kurang sebelum menyimpan.',
   scan_override: 'Ganti',
 
   // documentViewer

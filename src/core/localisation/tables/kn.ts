@@ -1033,6 +1033,7 @@ export const texts: Translation = {
   scan_not_read: 'ಚಿತ್ರ ಓದಲಾಗಲಿಲ್ಲ. ಒಳ್ಳೆಯ ಬೆಳಕಿನಲ್ಲಿ ಇಡೀ ಪುಟದ ಫೋಟೋ ತೆಗೆದು ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ.',
   scan_override_title: 'ಮೌಲ್ಯ ಬದಲಿಸಿ',
   scan_override_question: '{label} ನ ಹೊಸ ಮೌಲ್ಯ:\n{text}',
+  scan_total_differs: 'ಕಾಗದದಲ್ಲಿ {paper} ಇದೆ, ಆದರೆ ಈ ಸಾಲುಗಳ ಮೊತ್ತ {total}. ಉಳಿಸುವ ಮೊದಲು ಬೆಲೆಗಳು, ತೆರಿಗೆಗಳು ಮತ್ತು ಬಿಟ್ಟುಹೋದ ಸಾಲುಗಳನ್ನು ಪರಿಶೀಲಿಸಿ.',
   scan_override: 'ಬದಲಿಸಿ',
 
   // documentViewer

@@ -1032,6 +1032,7 @@ export const texts: Translation = {
   scan_not_read: 'ചിത്രം വായിക്കാനായില്ല. നല്ല വെളിച്ചത്തിൽ മുഴുവൻ പേജിന്റെയും ഫോട്ടോ എടുത്ത് വീണ്ടും ശ്രമിക്കുക.',
   scan_override_title: 'മൂല്യം മാറ്റുക',
   scan_override_question: '{label} എന്നതിന്റെ പുതിയ മൂല്യം:\n{text}',
+  scan_total_differs: 'കടലാസിൽ {paper} ആണ്, എന്നാൽ ഈ വരികളുടെ ആകെ {total}. സേവ് ചെയ്യുന്നതിന് മുമ്പ് വിലകളും നികുതികളും വിട്ടുപോയ വരികളും പരിശോധിക്കുക.',
   scan_override: 'മാറ്റുക',
 
   // documentViewer

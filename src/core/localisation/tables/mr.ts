@@ -1032,6 +1032,7 @@ export const texts: Translation = {
   scan_not_read: 'फोटो वाचता आला नाही. चांगल्या प्रकाशात पूर्ण पानाचा फोटो काढून पुन्हा प्रयत्न करा.',
   scan_override_title: 'मूल्य बदला',
   scan_override_question: '{label} चे नवीन मूल्य:\n{text}',
+  scan_total_differs: 'कागदावर {paper} आहे, पण या ओळींची बेरीज {total} आहे. जतन करण्यापूर्वी किमती, कर आणि राहिलेल्या ओळी तपासा.',
   scan_override: 'बदला',
 
   // documentViewer

@@ -1036,6 +1036,7 @@ export const texts: Translation = {
   scan_not_read: 'Gambar tidak dapat dibaca. Ambil gambar seluruh halaman di tempat terang, dan cuba lagi.',
   scan_override_title: 'Ganti nilai',
   scan_override_question: 'Nilai baharu untuk {label} ialah\n{text}',
+  scan_total_differs: 'Pada kertas tertera {paper}, tetapi jumlah baris ini {total}. Semak harga, cukai dan baris yang tertinggal sebelum menyimpan.',
   scan_override: 'Ganti',
 
   // documentViewer

@@ -1032,6 +1032,7 @@ export const texts: Translation = {
   scan_not_read: 'ਤਸਵੀਰ ਪੜ੍ਹੀ ਨਹੀਂ ਗਈ। ਚੰਗੀ ਰੌਸ਼ਨੀ ਵਿੱਚ ਪੂਰੇ ਪੰਨੇ ਦੀ ਫ਼ੋਟੋ ਮੁੜ ਖਿੱਚੋ।',
   scan_override_title: 'ਮੁੱਲ ਬਦਲੋ',
   scan_override_question: '{label} ਦਾ ਨਵਾਂ ਮੁੱਲ:\n{text}',
+  scan_total_differs: 'ਕਾਗਜ਼ ਉੱਤੇ {paper} ਹੈ, ਪਰ ਇਨ੍ਹਾਂ ਲਾਈਨਾਂ ਦਾ ਜੋੜ {total} ਹੈ। ਸੰਭਾਲਣ ਤੋਂ ਪਹਿਲਾਂ ਕੀਮਤਾਂ, ਟੈਕਸ ਅਤੇ ਛੁੱਟੀਆਂ ਲਾਈਨਾਂ ਵੇਖੋ।',
   scan_override: 'ਬਦਲੋ',
 
   // documentViewer

@@ -1037,6 +1037,7 @@ export const texts: Translation = {
   scan_not_read: 'Снимок не распознан. Сфотографируйте всю страницу при хорошем свете и повторите.',
   scan_override_title: 'Заменить значение',
   scan_override_question: 'Новое значение для «{label}»:\n{text}',
+  scan_total_differs: 'На бумаге указано {paper}, а эти строки дают {total}. Перед сохранением проверьте цены, налоги и недостающие строки.',
   scan_override: 'Заменить',
 
   // documentViewer

@@ -1035,6 +1035,7 @@ export const texts: Translation = {
   scan_not_read: 'படத்தைப் படிக்க முடியவில்லை. நல்ல வெளிச்சத்தில் முழுப் பக்கத்தையும் படமெடுத்து முயலவும்.',
   scan_override_title: 'மதிப்பை மாற்று',
   scan_override_question: '{label}-இன் புதிய மதிப்பு:\n{text}',
+  scan_total_differs: 'தாளில் {paper} உள்ளது, ஆனால் இந்த வரிகளின் கூட்டுத்தொகை {total}. சேமிக்கும் முன் விலைகள், வரிகள் (tax), விடுபட்ட வரிகள் ஆகியவற்றைச் சரிபாருங்கள்.',
   scan_override: 'மாற்று',
 
   // documentViewer

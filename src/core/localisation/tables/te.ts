@@ -1032,6 +1032,7 @@ export const texts: Translation = {
   scan_not_read: 'చిత్రం చదవలేకపోయాం. మంచి వెలుతురులో పేజీ మొత్తం ఫోటో తీసి మళ్లీ ప్రయత్నించండి.',
   scan_override_title: 'విలువ మార్పు',
   scan_override_question: '{label} కొత్త విలువ:\n{text}',
+  scan_total_differs: 'కాగితంపై {paper} ఉంది, కానీ ఈ వరుసల మొత్తం {total}. భద్రపరిచే ముందు ధరలు, పన్నులు, తప్పిపోయిన వరుసలను సరిచూడండి.',
   scan_override: 'మార్చు',
 
   // documentViewer

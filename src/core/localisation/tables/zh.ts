@@ -1032,6 +1032,7 @@ export const texts: Translation = {
   scan_not_read: '无法识别图片。请在光线充足处拍下整页后重试。',
   scan_override_title: '替换值',
   scan_override_question: '{label}的新值为\n{text}',
+  scan_total_differs: '纸质单据上是 {paper}，但这些行合计为 {total}。保存前请检查价格、税额和缺少的行。',
   scan_override: '替换',
 
   // documentViewer

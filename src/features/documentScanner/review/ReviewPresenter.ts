@@ -1,4 +1,5 @@
 import { AppModules } from '@/core/constants/AppModules';
+import { showMessage } from '@/core/errors/showErrors';
 import { rememberScreen } from '@/core/navigation/navigation';
 import { answered, type Failure, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -11,7 +12,7 @@ import { DocScannerProductSearch } from '../data/DocScannerProductSearch';
 import { processKeyMappingDocument, type ScannedDocumentFields } from '../data/reading/documentFields';
 import { buildDocumentItemListData, processTableMappingDocument } from '../data/reading/lineItems';
 import type { ReviewParams } from '../routes';
-import { convertToPurchaseDocument, type PurchaseType, type ReviewLine } from './purchaseDocument';
+import { convertToPurchaseDocument, otherTotal, type PurchaseType, type ReviewLine } from './purchaseDocument';
 
 export interface ReviewView {
   openEditor(params: AddDocumentParams): void;
@@ -67,9 +68,14 @@ export class ReviewPresenter extends Presenter<ReviewView> {
     const build = async () => {
       const type = await storedType();
       const built = await convertToPurchaseDocument(type, this.header, this.state.get().lines);
-      return built.success ? { ...built, data: this.editorParams(type, built.data) } : built;
+      if (!built.success) return built;
+      return answered({ params: this.editorParams(type, built.data), warning: otherTotal(type, this.header, built.data) });
     };
-    return this.send(build, this.view.openEditor, { confirms: true });
+    const open = ({ params, warning }: { params: AddDocumentParams; warning?: string }) => {
+      this.view.openEditor(params);
+      if (warning) showMessage(warning);
+    };
+    return this.send(build, open, { confirms: true });
   }
 
   private editorParams(type: PurchaseType, document: OpenedDocument): AddDocumentParams {

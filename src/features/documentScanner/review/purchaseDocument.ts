@@ -1,10 +1,13 @@
 import type { AppModules } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@/core/format/dates';
-import { roundToScale } from '@/core/format/money';
+import { roundToScale, setNumberFormat } from '@/core/format/money';
 import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
+import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, type LineContext } from '@/features/documents/data/lines/LineContext';
@@ -80,4 +83,15 @@ export async function convertToPurchaseDocument(type: PurchaseType, header: Scan
     lines: made.flatMap(({ data }) => data ?? []),
   });
   return answered(document);
+}
+
+/**
+ * What the user is told where the lines don't come to what stands on the page: a new product can lack its tax, or a line its product.
+ * Nothing where the vendor is still to bring the tax, or for what is only rounded.
+ */
+export function otherTotal(type: PurchaseType, header: ScannedDocumentFields, document: OpenedDocument): string | undefined {
+  const paper = toAmount(header.total_amount);
+  const total = sumOf(getDocumentLines(type, document), ({ totalAmount }) => totalAmount);
+  if (ownTaxes().ofContact || !paper || Math.abs(paper - total) < 1) return undefined;
+  return strings('scan_total_differs', { paper: setNumberFormat(paper), total: setNumberFormat(total) });
 }
