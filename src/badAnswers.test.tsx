@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
-import { somethingWentWrong } from '@/core/errors/BaseException';
+import { strings } from '@/core/localisation/strings';
 import { openHome, openSignIn } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import { goHome, last, save, tap, tapText, type } from '@/features/organisation/saveTenant/organisationForm.test.steps';
@@ -11,7 +11,7 @@ const { suite } = useSuite();
 const answer = (request: string | RegExp, body: unknown) => suite.failNext(request, { status: 200, body });
 
 async function expectToldWithoutLoader() {
-  await screen.findByText(somethingWentWrong);
+  await screen.findByText(strings('failed_for_once'));
   await tapText('OK');
   await waitFor(() => expect(screen.queryAllByTestId('loaderView')).toEqual([]));
 }

@@ -3,7 +3,7 @@ import { failed } from '@/core/network/result';
 import { BaseException } from './BaseException';
 
 /** Why something isn't sent: what it rests on has changed meanwhile. */
-export const conflict = (message: string, title = strings('alert')) => failed(Object.assign(new BaseException(409, title, message), { isTranslated: true }));
+export const conflict = (message: string, title = strings('alert')) => failed(new BaseException(409, title, message));
 
 /** The same, of a decision about what has been changed since it was shown, or no longer waits. */
 export const outdatedDecision = (isWaiting: boolean) =>

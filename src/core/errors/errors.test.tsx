@@ -5,7 +5,7 @@ import { setLocal, strings } from '@/core/localisation/strings';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { AlertHost, alert } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
-import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE, noAnswerCame } from './BaseException';
+import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE, PERMISSION_NOT_GRANTED } from './BaseException';
 import { conflict } from './conflicts';
 import { displayError, showAlertDialog, showApiError } from './showErrors';
 import { translate } from './translate';
@@ -55,17 +55,18 @@ test('what shows without a connection speaks the language of the app, and so doe
   await setLocal('en');
 });
 
-test('a lost answer and a conflict are told in the words of the app, without the translation service', async () => {
+test('what the app says itself is told in its words, without the translation service', async () => {
   await preferences.set(PreferenceKeys.LANGUAGE_CODE, 'de');
   await setLocal('de');
   render(<AlertHost />);
-  const { title, message } = getFallbackErrorMessageByCode(-1, undefined, noAnswerCame);
-  showApiError(title, message);
-  expect(await screen.findByText(/^Es kam keine Antwort/)).toBeTruthy();
-  fireEvent.click(screen.getByRole('button'));
-  const { error } = conflict(strings('beyond_rest', { document: 'S-0001', left: 'Film: 1' }));
-  displayError(error ?? {});
-  expect(await screen.findByText(/S-0001.*Film: 1/s)).toBeTruthy();
+  const left = conflict(strings('beyond_rest', { document: 'S-0001', left: 'Film: 1' })).error;
+  const own = [strings('no_answer_came'), left.message, `Film: 2\n\n${strings('source_changed_draft')}`];
+  const codes = [-1, 400, 404, 408, 503, NETWORK_NOT_AVAILABLE, PERMISSION_NOT_GRANTED];
+  for (const message of [...own, ...codes.map((code) => getFallbackErrorMessageByCode(code).message)]) {
+    showApiError('Achtung', message);
+    expect((await screen.findByRole('alertdialog')).textContent).toContain(message);
+    fireEvent.click(screen.getByRole('button', { name: 'OK' }));
+  }
   expect(suite.sent(/translate/)).toEqual([]);
   await setLocal('en');
 });

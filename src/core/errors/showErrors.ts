@@ -1,7 +1,7 @@
 import { getCurrentAppLanguageCode, isOwnText, strings } from '@/core/localisation/strings';
 import { alert } from '@/platform/alert';
 import { plainButton } from '@/platform/alertGate';
-import { NETWORK_NOT_AVAILABLE, somethingWentWrong } from './BaseException';
+import { NETWORK_NOT_AVAILABLE } from './BaseException';
 import { showNoInternet } from './noInternet';
 import { translate } from './translate';
 
@@ -9,7 +9,6 @@ interface ShownError {
   code?: number | string;
   title?: string;
   message?: string;
-  isTranslated?: boolean;
 }
 
 /** Shows a failure. Without a connection the user is offered to run `retry`. */
@@ -23,19 +22,20 @@ export function displayError(error: ShownError) {
 }
 
 /** The same, under the usual title of messages. */
-export function showRefusal({ message, isTranslated }: ShownError) {
-  showTranslated({ title: strings('alert'), message, isTranslated });
+export function showRefusal({ message }: ShownError) {
+  showTranslated({ title: strings('alert'), message });
 }
 
-function showTranslated({ title = '', message = '', isTranslated }: ShownError, onClosed?: () => void) {
+function showTranslated({ title = '', message = '' }: ShownError, onClosed?: () => void) {
   getCurrentAppLanguageCode(async (language) => {
-    // Servers write English. What can't be translated is shown as it is.
-    const text =
-      language === 'en' || isTranslated || isOwnText(message) ? message : await translate(message || somethingWentWrong, language).catch(() => message);
+    const text = language === 'en' ? message : await inUsersWords(message || strings('failed_for_once'), language);
     if (onClosed) alert(title, text, [{ ...plainButton(), onPress: onClosed }], { onDismiss: onClosed });
     else alert(title, text);
   });
 }
+
+/** Servers write English. What can't be translated is shown as it is. */
+const inUsersWords = async (message: string, language: string) => (isOwnText(message, language) ? message : translate(message, language).catch(() => message));
 
 /** `onClosed` runs when the alert has closed, by its button or otherwise. */
 export function showApiError(title: string, message?: string, _ignored?: unknown, onClosed?: () => void) {

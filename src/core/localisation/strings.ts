@@ -18,19 +18,28 @@ export type Translation = { [Key in keyof Texts]?: string };
 const base = 'en';
 const loaded: Record<string, Translation> = { [base]: englishAtStart };
 let current = base;
+/** The texts of the user's language that had values, each as it was last written. */
+const filledIn: Record<string, string> = {};
 
 /**
  * The text in the user's language, or in English where that language lacks it: `strings('overdue_days_value', { days: 3 })`.
  * A number is written with the organisation's decimal point.
  */
 export function strings<Key extends keyof Texts>(key: Key, ...[values]: Values<Texts[Key]>): string {
-  const text = loaded[current]?.[key] ?? loaded[base]?.[key] ?? key;
+  const own = loaded[current]?.[key];
+  const text = own ?? loaded[base]?.[key] ?? key;
+  if (!values) return text;
   const written = (value: string | number) => (typeof value === 'number' ? withOwnPoint(value) : value);
-  return values ? text.replace(/\{(\w+)\}/g, (hole, name) => written((values as Record<string, string | number>)[name] ?? hole)) : text;
+  const filled = text.replace(/\{(\w+)\}/g, (hole, name) => written((values as Record<string, string | number>)[name] ?? hole));
+  if (own) filledIn[key] = filled;
+  return filled;
 }
 
-/** Whether it stands in the user's language so, and needs no translation. */
-export const isOwnText = (text: string) => Object.values(loaded[current] ?? {}).includes(text);
+/** Whether the app has written this in that language itself, or at least a paragraph of it, so that it needs no translation. */
+export function isOwnText(text: string, language: string): boolean {
+  const own = language === current ? [...Object.values(loaded[current] ?? {}), ...Object.values(filledIn)] : [];
+  return [text, ...text.split('\n\n')].some((part) => own.includes(part));
+}
 
 namePlainButton(() => strings('ok'));
 

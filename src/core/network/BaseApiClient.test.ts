@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
-import { noAnswerCame, somethingWentWrong } from '@/core/errors/BaseException';
+import { strings } from '@/core/localisation/strings';
 import { addressesBelow, settings } from '@/core/settings';
 import { files } from '@/platform/files';
 import { BaseApiClient, type RequestOptions } from './BaseApiClient';
@@ -90,14 +90,14 @@ test.each<[unknown, RequestOptions, boolean]>([
 });
 
 test.each<[Parameters<typeof suite.failNext>[1], Record<'get' | 'post' | 'remove', string>]>([
-  ['none', { get: somethingWentWrong, post: noAnswerCame, remove: noAnswerCame }],
+  ['none', { get: strings('failed_for_once'), post: strings('no_answer_came'), remove: strings('no_answer_came') }],
   [
     { status: 200, body: '<html>Welcome to the hotel</html>' },
-    { get: somethingWentWrong, post: noAnswerCame, remove: noAnswerCame },
+    { get: strings('failed_for_once'), post: strings('no_answer_came'), remove: strings('no_answer_came') },
   ],
   [
     { status: 504, body: '<html>Gateway timeout</html>' },
-    { get: somethingWentWrong, post: noAnswerCame, remove: noAnswerCame },
+    { get: strings('failed_for_once'), post: strings('no_answer_came'), remove: strings('no_answer_came') },
   ],
   [
     { status: 422, body: { message: 'Too long' } },

@@ -1,7 +1,8 @@
 import { CacheManager } from '@/core/cache/CacheManager';
-import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE, noAnswerCame } from '@/core/errors/BaseException';
+import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { getErrorResponse, parseHttpError } from '@/core/errors/httpErrors';
 import { fileNameFor } from '@/core/files/fileNames';
+import { strings } from '@/core/localisation/strings';
 import { outlasting } from '@/core/session/leftovers';
 import { TokenManager } from '@/core/session/TokenManager';
 import { settings } from '@/core/settings';
@@ -162,7 +163,7 @@ export class BaseApiClient {
       const response = failure instanceof HttpFailure ? failure.response : undefined;
       if (response && !isGatewaysPage(response)) return this.refused((failure as HttpFailure).config.url, response, options);
       if (options.always && !isInternetAvailable()) return offline();
-      return options.looksUp ? parseHttpError() : inDoubt(failed(getFallbackErrorMessageByCode(-1, undefined, noAnswerCame)), options);
+      return options.looksUp ? parseHttpError() : inDoubt(failed(getFallbackErrorMessageByCode(-1, undefined, strings('no_answer_came'))), options);
     }
   }
 

@@ -5,7 +5,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { InScreen } from '@/../suite/steps';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE, somethingWentWrong } from '@/core/errors/BaseException';
+import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import type { Result } from '@/core/network/result';
 import { AlertHost, closeAlerts } from '@/platform/alert.web';
@@ -97,7 +97,7 @@ test('an answer that cannot be shown is an error', async () => {
   const { presenter, answer } = open();
   act(() => presenter.count());
   await answer(1, {});
-  expect(await screen.findByText(somethingWentWrong)).toBeTruthy();
+  expect(await screen.findByText(strings('failed_for_once'))).toBeTruthy();
 });
 
 test('a load that fails after the screen has closed tells nobody', async () => {
@@ -166,7 +166,7 @@ test('what throws after a send ends the loader and is shown', async () => {
   await answer(0, 'note');
   act(() => void presenter.save(() => JSON.parse('{')));
   await answer(1, 'saved');
-  expect(await screen.findByText(somethingWentWrong)).toBeTruthy();
+  expect(await screen.findByText(strings('failed_for_once'))).toBeTruthy();
   expect(covered()).toBe(false);
 });
 

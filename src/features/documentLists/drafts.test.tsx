@@ -9,7 +9,6 @@ import { Table } from '@/../suite/engines/tables';
 import { answer, choice, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
-import { noAnswerCame } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
@@ -103,7 +102,7 @@ describe.each([
     const { isMade } = await openWithDraft('PENDING_FOR_APPROVAL');
     suite.failNext(new RegExp(`^POST .*${documentKinds[kind].path}`), 'lost');
     await act('Approve');
-    await answer(noAnswerCame);
+    await answer(strings('no_answer_came'));
     await act('Approve');
     await isMade();
   });

@@ -1,6 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { noAnswerCame } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { Manufacturing } from '../../../suite/engines/manufacturing';
@@ -217,7 +216,7 @@ test('after a lost answer a job that is completed once more is no colleague’s'
   const request = 'PUT v1/mrp/jobcard/bulk';
   suite.failNext(request, 'lost');
   await tap('Complete Job');
-  await answer(noAnswerCame);
+  await answer(strings('no_answer_came'));
   await tapAgain('Complete Job');
   await returnsTo('JobCardListScreen');
   expect(suite.sent(request)).toHaveLength(1);

@@ -77,6 +77,7 @@ export const auth = {
   no_code_help: 'What to do when no code arrives',
   otp_sent_success: 'We have sent you a new code.',
   resend_otp_attempt_failed: 'You have asked for a new code too often. Please try again later.',
+  wait_one_minute: 'Please try again after 1 minute.',
   search_country: 'Select country',
   select_state: 'Select state',
 

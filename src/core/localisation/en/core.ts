@@ -96,6 +96,14 @@ export const core = {
   permission_denied: 'Permission needed',
   internal_server_error: 'Server error',
 
+  // What they say, where the server has said nothing
+  request_amiss: 'A token or input might be amiss here. Try again.',
+  request_not_found: "You are looking for something that doesn't exist.",
+  request_timed_out: 'We are sorry but that request timed out. Try again.',
+  network_not_available: 'Network Not available.',
+  permission_in_settings: 'You need to grant permission from settings',
+  server_failed: "Oh that's a strange one we haven't encountered before. Try again please.",
+
   // Dates of documents, worded so that one day reads as well as ten
   overdue_days_value: 'Days overdue: {days}',
   expired_days_value: 'Days since expiry: {days}',

@@ -16,6 +16,7 @@ export const start = {
   biometric_unlock_link_text: 'Unlock with {hardware}',
   no_internet: 'No Internet Connection',
   no_internet_repeat: 'Try Again',
+  // To who has changed something, or only looked something up
   no_answer_came: 'No answer came. If you were saving something, look whether it was saved before you try again.',
   failed_for_once: 'Something went wrong, Please try this again.',
 } as const;

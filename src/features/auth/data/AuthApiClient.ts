@@ -1,4 +1,5 @@
 import { getBase64EncStr } from '@/core/format/text';
+import { strings } from '@/core/localisation/strings';
 import { BaseApiClient, type RequestOptions } from '@/core/network/BaseApiClient';
 import { typed } from '@/core/network/requests';
 import type { TokenAnswer } from '@/core/session/records';
@@ -46,7 +47,7 @@ export class AuthApiClient extends BaseApiClient {
 
   /** The whole answer is the session that `verifyOTP` wants back. */
   mobileSignIn(phoneNumber: string) {
-    return this.post('/mobilesignin', { phoneNumber }, { messages: { 429: 'Please try again after 1 minute.' } });
+    return this.post('/mobilesignin', { phoneNumber }, { messages: { 429: strings('wait_one_minute') } });
   }
 
   verifyOTP(phoneNumber: string, session: unknown, verificationCode: string) {

@@ -7,7 +7,6 @@ import { Table } from '@/../suite/engines/tables';
 import { taxesOf } from '@/../suite/reference/taxes';
 import { signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
-import { noAnswerCame } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
@@ -208,7 +207,7 @@ test('a draft whose document was made although no answer came is saved once more
   const { opened, params } = await openRow('NOT_REQUIRED');
   const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params });
   suite.failNext(/^POST v1\/invoices/, 'lost');
-  expect((await save()).error?.message).toBe(noAnswerCame);
+  expect((await save()).error?.message).toBe(strings('no_answer_came'));
   expect((await save()).data).toMatchObject({ outcome: 'created', document: { salesInvoiceCode: documents()[0]?.code } });
   expect([documents().length, drafts()[0]?.approvalStatus, cells()?.creation]).toEqual([1, 'APPROVED', undefined]);
 });
@@ -249,7 +248,7 @@ test('what waits for approval is there once, also when its answer got lost; the 
   const { request, rulesFor, drafts } = await invoicing();
   const save = () => saveDocument(SalesInvoice, undefined, { ...request, approvalConditions: rulesFor() });
   suite.failNext(/^POST .*record$/, 'lost');
-  expect((await save()).error?.message).toBe(noAnswerCame);
+  expect((await save()).error?.message).toBe(strings('no_answer_came'));
   expect((await save()).data?.outcome).toBe('draft');
   expect(drafts()).toHaveLength(1);
   await save();

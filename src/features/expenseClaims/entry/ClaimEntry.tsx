@@ -34,7 +34,7 @@ interface ClaimEntryProps {
 
 async function pickReceipt() {
   const [picked] = await pictures.pick({ from: 'library', size: 640, quality: 0.7 }).catch(() => []);
-  return picked && getCompressedImagePromise(picked, FILE_SIZE_1MB).catch(() => showApiError('Image processing failed'));
+  return picked && getCompressedImagePromise(picked, FILE_SIZE_1MB).catch(() => showApiError('', strings('picture_unreadable')));
 }
 
 /** The fields of one claim. */

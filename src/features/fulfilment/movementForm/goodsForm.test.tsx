@@ -11,7 +11,7 @@ import { warehouseIn } from '@/../suite/engines/warehouses';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import type { DocumentType } from '@/core/constants/AppModules';
-import { noAnswerCame } from '@/core/errors/BaseException';
+import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
@@ -178,7 +178,7 @@ test('after a lost answer the rest that the form fills in is no change by the us
   await returnsTo('FRGEntryForm');
   suite.failNext('POST v1/products/goodsreceipt', 'lost');
   await tap(rightButton);
-  await answer(noAnswerCame, 'Cancel');
+  await answer(strings('no_answer_came'), 'Cancel');
   await comesToShow('quantity', '1');
   await tapAgain(back);
   await returnsTo('Home');

@@ -5,7 +5,7 @@ import { answer, back, tap } from '@/../suite/steps';
 import { TextInputView } from '@/component/form/TextInputView';
 import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
 import { AppText } from '@/component/text/AppText';
-import { noAnswerCame } from '@/core/errors/BaseException';
+import { strings } from '@/core/localisation/strings';
 import { navigationRef } from '@/core/navigation/navigation';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -83,7 +83,7 @@ test('a format whose answer was lost is offered all the same', async () => {
   type('Prefix', 'LOST');
   suite.failNext('POST v1/sequenceformat/save', 'lost');
   await tap('Save');
-  await answer(noAnswerCame);
+  await answer(strings('no_answer_came'));
   await tap(back);
   await answer(/./, 'Yes');
   await tap('formats');

@@ -150,7 +150,7 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
     if (result?.success) return this.saveAndClose(saved);
     // The product is there all the same, and who goes back must find it.
     this.opener.callback?.();
-    return result ?? displayError({ message: 'Image processing failed' });
+    return result ?? displayError({ message: strings('picture_unreadable') });
   }
 
   private async sendPicture(productId: number, image?: Picture): Promise<Result<unknown>> {

@@ -1,4 +1,5 @@
 import { showApiError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
 import { Store } from '@/core/screen/Store';
 import { forgetWith } from '@/core/session/leftovers';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -101,7 +102,7 @@ export class ShopDataManager {
     const removed = ShopDataManager.isProductInWishlist(product.id, true);
     if (!removed) ShopDataManager.wishlistProducts.push(product);
     ShopDataManager.fireLandingPageRefreshCallback();
-    if (!removed) showApiError('', 'Product added to wishlist');
+    if (!removed) showApiError('', strings('wishlist_added'));
   }
 
   get countryCode() {

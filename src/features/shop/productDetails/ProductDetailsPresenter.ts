@@ -1,5 +1,6 @@
 import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { handleError, showApiError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
 import { pause } from '../data/pause';
 import type { ShopProduct } from '../data/records';
@@ -22,7 +23,7 @@ export class ProductDetailsPresenter extends Presenter<{ close(): void }> {
       this.view.close();
     };
     return this.send(() => new ShopProductRepository().deleteShopProduct(id), deleted, {
-      onError: (error, retry) => (error.code === NETWORK_NOT_AVAILABLE ? handleError(error, retry) : showApiError('', 'Error occurred while deleting product')),
+      onError: (error, retry) => (error.code === NETWORK_NOT_AVAILABLE ? handleError(error, retry) : showApiError('', strings('shop_product_not_deleted'))),
     });
   }
 }

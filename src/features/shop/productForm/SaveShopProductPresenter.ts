@@ -52,7 +52,7 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
       // The product is there in either case, and who goes back must find it.
       ShopDataManager.fireLandingPageRefreshCallback();
       refreshProduct?.();
-      if (!hasPictures) return failed(new BaseException('PICTURES', '', 'Image update failed'));
+      if (!hasPictures) return failed(new BaseException('PICTURES', '', strings('shop_pictures_not_updated')));
       this.view.close();
     };
     const { opened } = this;

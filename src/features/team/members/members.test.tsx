@@ -4,7 +4,7 @@ import { attendanceMembersOf } from '@/../suite/engines/attendanceGroups';
 import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, isAt, rightButton, tap, tapAgain } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
-import { noAnswerCame } from '@/core/errors/BaseException';
+import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { memberChanges } from '../data/memberChanges';
 import { open, refusal } from '../team.test.steps';
@@ -133,7 +133,7 @@ test('after a lost answer the screens of roles and members show how it stands', 
   await screen.findByTestId('roles_exp_admin');
   suite.failNext('roles/assign', 'lost');
   await tap('roles_exp_admin');
-  await answer(noAnswerCame);
+  await answer(strings('no_answer_came'));
   await waitFor(() => expect(within(screen.getByTestId('roles_exp_admin')).queryByTestId('check')).not.toBeNull());
   expect(screen.getAllByText('Expense Admin')).toHaveLength(2);
   await tap(back);
@@ -143,7 +143,7 @@ test('after a lost answer the screens of roles and members show how it stands', 
   suite.failNext('DELETE tenants/users', 'lost');
   await tap('removeUser');
   await answer('Remove this user from the organization?', 'Yes');
-  await answer(noAnswerCame);
+  await answer(strings('no_answer_came'));
   await tap(back);
   await waitFor(() => expect(screen.getByTestId('permissions_EXPENSE').textContent).toContain('No access'));
   await tap(back);

@@ -5,7 +5,6 @@ import { Documents } from '@/../suite/engines/documents';
 import { Table } from '@/../suite/engines/tables';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
-import { noAnswerCame } from '@/core/errors/BaseException';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { TableConfiguration } from '@/core/session/records';
@@ -256,7 +255,7 @@ test.each(['the answer was lost', 'the row could not be written'])('when %s, the
   await rule({ approver: `${maya},${nina}` });
   if (fault === 'the answer was lost') {
     suite.failNext(createInvoice, 'lost');
-    expect(await decide(maya, 'APPROVED')).toBe(noAnswerCame);
+    expect(await decide(maya, 'APPROVED')).toBe(strings('no_answer_came'));
   } else {
     const creation = suite.holdNext(createInvoice);
     const deciding = decide(maya, 'APPROVED');
