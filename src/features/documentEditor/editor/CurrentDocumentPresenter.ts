@@ -6,7 +6,7 @@ import { noteDoubt } from '@/core/screen/doubts';
 import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
-import { changesSince, checkDropShip, leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
+import { changesSince, checkDropShip, isDropShipOrder, leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
 import { termsOf } from '@/features/documents/data/lines/sourceTerms';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
@@ -71,7 +71,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   }
 
   private get isDropShip() {
-    return this.rules.isDropShip || !!this.document?.dropShip;
+    return this.rules.isDropShip || isDropShipOrder(this.params.type, this.document);
   }
 
   /** What a new document has taken over from its source may have been changed there. Answers nothing while it is as it was. */

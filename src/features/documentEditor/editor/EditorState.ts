@@ -11,6 +11,7 @@ import type { DocumentContact } from '@/features/documents/data/embeddedRecords'
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { prepareItems } from '@/features/documents/data/lines/prepareItems';
 import { purchaserAddress } from '@/features/documents/data/lines/purchaseAddress';
+import { isDropShipOrder } from '@/features/documents/data/lines/sourceRest';
 import { toNumber } from '@/features/documents/data/tax/amounts';
 import type { DocumentSummary } from '@/features/documents/data/tax/TaxCalculator';
 import type { FormCurrency } from '@/features/settings/data/DocumentCurrency';
@@ -68,10 +69,10 @@ export function ownAddressIn(type: DocumentType, { shippingAddressOrg, billingAd
 }
 
 /** What may be changed in a document that others are linked to. */
-export function rulesOf({ document, isDropShip: asked, recordId }: AddDocumentParams) {
+export function rulesOf({ type, document, isDropShip: asked, recordId }: AddDocumentParams) {
   const edit = isEditOf(document);
   const isLinked = !!document?.linkedDocuments?.length;
-  const isDropShip = !!(asked || (!document?.id && document?.dropShip));
+  const isDropShip = !!(asked || (!document?.id && isDropShipOrder(type, document)));
   const isPartialInvoice = !!(document?.isPartialInvoice || document?.isPartialSalesOrder);
   return {
     edit,

@@ -385,6 +385,11 @@ test('a sale that has grown while its drop-ship order is written is told of; its
   order.setQuantity(0, 3);
   await order.save();
   expect(order.onSaved).toHaveBeenCalledTimes(1);
+
+  const ordered = await read(PurchaseOrder, String(stored()?.code));
+  const bill = await phone({ type: Bill, document: DocumentConvertUtils.generate(ordered ?? {}, Bill) });
+  expect(await bill.save()).toBe(true);
+  expect(stored()).toMatchObject({ documentType: 'PURCHASE_INVOICE', dropShip: true });
 });
 
 test('of one sale, only one drop-ship order is written', async () => {

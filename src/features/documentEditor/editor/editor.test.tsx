@@ -770,6 +770,10 @@ test.each<[string, BusinessDocument, boolean[]]>([
   expect([canChangeCustomer, canChangeItems, canChangeCurrency]).toEqual(expected);
 });
 
+test('the bill of a drop shipment is bound to its order like any other', () => {
+  expect(rulesOf({ type: Bill, document: { linkedDocuments, dropShip: true } })).toMatchObject({ isDropShip: false, canChangeCustomer: false });
+});
+
 test.each(Object.values(documentDesigns))(
   'the form of $linesKey asks for a contact and a line, and before it is left',
   async ({ type: documentType, draftText }) => {

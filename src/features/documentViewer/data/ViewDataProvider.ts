@@ -122,7 +122,7 @@ export class ViewDataProvider {
 
   getFRGStatus(document: BusinessDocument) {
     const { goods, handsOnGoods, isDraft } = this.design;
-    if (!goods || (handsOnGoods && (isDraft(document) || handsOnGoods(document)))) return null;
+    if (!goods || this.passesBy(document) || (handsOnGoods && (isDraft(document) || handsOnGoods(document)))) return null;
     return goods.chipOf(goods.stateOf(document));
   }
 
@@ -138,7 +138,7 @@ export class ViewDataProvider {
   /** Whether goods can still go out, or come in, through this document. */
   getShowFRGIcon(document: BusinessDocument) {
     const { goods, handsOnGoods, isDraft } = this.design;
-    if (!goods || isDraft(document) || goods.stateOf(document) === 'all') return false;
+    if (!goods || this.passesBy(document) || isDraft(document) || goods.stateOf(document) === 'all') return false;
     return !handsOnGoods || !(handsOnGoods(document) || document.status === 'PROCESSED');
   }
 
@@ -158,6 +158,11 @@ export class ViewDataProvider {
       documentType: type,
       ...(natureOf(type).stage === 'invoice' && { isPartialInvoice: document.isPartialInvoice }),
     };
+  }
+
+  /** The vendor sends the goods straight to the customer, so none come in. */
+  private passesBy({ dropShip }: BusinessDocument) {
+    return !!dropShip && !isSalesDocument(this.type);
   }
 
   private goodsHaveMoved(document: BusinessDocument) {

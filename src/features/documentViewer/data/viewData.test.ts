@@ -28,6 +28,7 @@ const cases: [DocumentType, BusinessDocument, object][] = [
     { ...open, dueAmount: 40, purchaseInvoiceDueDate: tomorrow },
     { status: 'Partial Payment', statusColor: '#E03B24', showEdit: false, allowDelete: true },
   ],
+  [Bill, { ...open, receiptStatus: 'UNRECEIVED', dropShip: true }, { frgStatus: null, showFRG: false }],
   [ExpenseBill, { ...open, receiptStatus: 'NOT_APPLICABLE' }, { frgStatus: null, showFRG: false, showFrgDetails: false, showEdit: true, showNote: false }],
 ];
 

@@ -12,6 +12,7 @@ test.each<[string, DocumentType, BusinessDocument, object]>([
   ['untaxed freight on a sales order', SalesOrder, freight, { does: 'warn', about: 'invoice' }],
   ['a billed order with freight', PurchaseOrder, { ...freight, linkedDocument: [{ purchaseInvoiceCode: 'B-1' }] }, { does: 'view', type: Bill, code: 'B-1' }],
   ['a received order', PurchaseOrder, { receiptStatus: 'FULLY_RECEIVED' }, { target: Bill, isAutoFulfilled: true, partial: false }],
+  ['an order that goes to the customer', PurchaseOrder, { dropShip: true }, { does: 'convert', target: Bill, isAutoFulfilled: false }],
   ['delivered and half invoiced', SalesOrder, { fulfillmentStatus: 'FULLY_FULFILLED', linkedSalesInvoices: [{}] }, { isAutoFulfilled: true, partial: true }],
 ])('the card of %s', (_, type, document, step) => {
   expect(stepOfCard(document, { type, actionText: '', actionCompleted: false, hasAccess: true })).toMatchObject(step);

@@ -39,6 +39,8 @@ export function stepOfCard(document: BusinessDocument, details: ActionDetails & 
   if (hasAdditionalCharges(document.additionalCharges)) return { does: 'warn', about: isPurchase ? 'bill' : 'invoice' };
   if (!details.hasAccess) return undefined;
 
+  // The goods of a drop shipment never come in.
+  if (isPurchase && document.dropShip) return { does: 'convert', target, isAutoFulfilled: false, partial: false };
   const isAutoFulfilled = isPurchase ? document.receiptStatus === 'FULLY_RECEIVED' : document.fulfillmentStatus === 'FULLY_FULFILLED';
   const partial = !isPurchase && !!(toSalesOrder ? document.linkedSalesOrders : document.linkedSalesInvoices)?.length;
   if (isAutoFulfilled || partial) return { does: 'convert', target, isAutoFulfilled, partial };

@@ -148,8 +148,8 @@ export const DocumentConvertUtils = {
     if (targetType === SalesInvoice) return nextSale(document, fromSalesOrder ? SalesOrder : Quotation, SalesInvoice, partial);
     if (targetType === SalesOrder) return nextSale(document, Quotation, SalesOrder, partial);
     if (targetType !== Bill) return undefined;
-    const { dueDate, receiptStatus, purchaseInvoiceType } = document;
-    return { ...nextDocument(document, PurchaseOrder, Bill), receiptDate: dueDate, receiveGoodsStatus: receiptStatus, purchaseInvoiceType };
+    const { dueDate, receiptStatus, purchaseInvoiceType, dropShip } = document;
+    return { ...nextDocument(document, PurchaseOrder, Bill), receiptDate: dueDate, receiveGoodsStatus: receiptStatus, purchaseInvoiceType, dropShip };
   },
 
   /** It has no vendor yet, and the dates of the sale, and goes to the customer. */

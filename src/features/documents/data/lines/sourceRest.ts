@@ -1,4 +1,4 @@
-import type { DocumentType } from '@/core/constants/AppModules';
+import { type DocumentType, isBillDocument } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
@@ -48,6 +48,9 @@ export function restsIn(source: BusinessDocument, lines: DocumentLine[], stored:
   return { rests, refusal: left ? conflict(strings('beyond_rest', { document, left })) : undefined };
 }
 
+/** An order for the vendor to deliver a sale. Its bill is an ordinary one, but for the goods. */
+export const isDropShipOrder = (type: DocumentType, document?: BusinessDocument) => !!document?.dropShip && !isBillDocument(type);
+
 /** Fails where a sale's goods go out already: after a second drop-ship order, a colleague's or that of a lost answer, the vendor would deliver twice. */
 export async function checkDropShip(sale: LinkedDocument): Promise<Result<BusinessDocument | null>> {
   const answer = await loadSource(sale);
@@ -62,12 +65,13 @@ export async function checkDropShip(sale: LinkedDocument): Promise<Result<Busine
 export async function checkSource(type: DocumentType, document: BusinessDocument, begunFrom?: SourceTerms): Promise<Result<unknown>> {
   const [link] = document.linkedDocuments ?? [];
   if (!link) return answered(undefined);
-  const answer = await (document.dropShip ? checkDropShip(link) : loadSource(link));
+  const isDropShip = isDropShipOrder(type, document);
+  const answer = await (isDropShip ? checkDropShip(link) : loadSource(link));
   if (!answer.data) return answer;
-  const changes = changesSince(begunFrom, answer.data, link, !!document.dropShip);
+  const changes = changesSince(begunFrom, answer.data, link, isDropShip);
   if (changes) return conflict(`${changes}\n\n${strings('source_changed_draft')}`);
   // A drop-ship order takes nothing from its sale.
-  return (!document.dropShip && restsIn(answer.data, getDocumentLines(type, document), [], link).refusal) || answer;
+  return (!isDropShip && restsIn(answer.data, getDocumentLines(type, document), [], link).refusal) || answer;
 }
 
 /** Tells what was changed in the source; nothing where all is as it was, or nobody knows how that was. */
