@@ -2,12 +2,13 @@ import type { BaseException } from '@/core/errors/BaseException';
 import { conflict } from '@/core/errors/conflicts';
 import { showApiError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { mapped } from '@/core/network/result';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CartonChanges, type CartonContents, overPacked, type Tried } from '../data/cartonChanges';
 import { type Carton, heldIn, packRecordOf } from '../data/cartons';
 import type { PPSDocument } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
+import { voidedMeanwhile } from '../data/voidedMeanwhile';
 
 interface PackItemView {
   showDocument(document: PPSDocument | undefined): void;
@@ -32,10 +33,10 @@ export class PackItemScreenPresenter extends Presenter<PackItemView> {
     let newest = document;
     const read = async () => {
       const found = await this.repository.findPicked(document);
-      return mapped(found, (record) => {
-        newest = record ?? document;
-        return changes.read(newest);
-      });
+      if (!found.success) return found;
+      if (!found.data) return voidedMeanwhile(this.view.onSaved);
+      newest = found.data;
+      return answered(changes.read(newest));
     };
     const update = async (contents: CartonContents) => {
       const merged = changes.merged(contents);

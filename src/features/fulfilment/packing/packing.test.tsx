@@ -41,6 +41,16 @@ test('all of a quantity with stray digits can be packed', async () => {
   expect(stored('WEB-107').status).toBe('PACKED');
 });
 
+test('what a colleague has voided meanwhile can no longer be packed, and closes', async () => {
+  await openOrder('PackItemScreen', 'WEB-107');
+  pack(0, '1');
+  const { consignments } = new PickPackShip(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  consignments.remove(stored('WEB-107').id);
+  await tap(rightButton);
+  await answer('has voided this');
+  await returnsTo('Home');
+});
+
 test('the first cartons are created once, and outlast a refusal', async () => {
   const refresh = await openOrder('PackItemScreen', 'WEB-107');
   expect(['7', '7.', '1.', '1.0', '1'].map((text) => pack(0, text))).toEqual(['2', '2', '1.', '1.0', '1']);

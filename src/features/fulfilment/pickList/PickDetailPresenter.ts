@@ -3,6 +3,7 @@ import { Presenter } from '@/core/screen/Presenter';
 import type { PickList } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
 import { linesOf, pickedIn, withPicked } from '../data/picking';
+import { voidedMeanwhile } from '../data/voidedMeanwhile';
 
 interface PickDetailView {
   savePickListResponse(): void;
@@ -19,7 +20,8 @@ export class PickDetailPresenter extends Presenter<PickDetailView> {
     const read = async () => {
       const found = await this.repository.findPickList(opened);
       if (!found.success) return found;
-      newest = found.data ?? opened;
+      if (!found.data) return voidedMeanwhile(this.view.savePickListResponse);
+      newest = found.data;
       return answered(pickedIn(newest));
     };
     const update = (picked: Record<number, number>) => this.repository.savePickList(withPicked(picked, newest));

@@ -109,7 +109,7 @@ async function detail() {
 }
 
 test('a quantity is picked by hand within its cap, and outlasts a question and a lost connection', async () => {
-  const { refreshData } = await detail();
+  const { refreshData, zelkPickDetails } = await detail();
   await tap('pickItem_TEA');
   await type('quantity', '3');
   await answer('must lie between');
@@ -119,6 +119,7 @@ test('a quantity is picked by hand within its cap, and outlasts a question and a
   await tap(back);
   await answer('have not been saved', 'Cancel');
 
+  suite.failNext(/^GET v1\/inventories\/pick-list/, { status: 200, body: { content: [zelkPickDetails] } });
   const goOnline = goOffline();
   await tap('save');
   const retry = await screen.findByText(/try again/i, { selector: 'button *' });
@@ -151,6 +152,14 @@ test.each([
   }
   await returnsTo('Home');
   expect(linesIn(list.ppsDocuments).map(({ pickedQuantity }) => pickedQuantity)).toEqual([1, picked]);
+});
+
+test('a pick list that a colleague has voided meanwhile is told of, and closes', async () => {
+  const { refreshData } = await detail();
+  await tap('pickItem_TEA', 'increase', 'pickAction', 'save');
+  await answer('has voided this');
+  await returnsTo('Home');
+  expect(refreshData).toHaveBeenCalledOnce();
 });
 
 test('scans count unit by unit, an unknown code is refused, and the last unit ends the picking', async () => {
