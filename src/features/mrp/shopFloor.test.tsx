@@ -184,17 +184,45 @@ test('allotting starts from the work order as it is by then, and not at all with
 });
 
 /** What a colleague books while the card is open here. */
-const booked = { operatorDetails: { operatorId: 2, operatorName: 'June Park' }, actualTime: 90, operationCostDetails: { plannedCost: 35, actualCost: 95 } };
+const booked = { actualTime: 90, operationCostDetails: { plannedCost: 35, actualCost: 95 } };
+const reassigned = { operatorDetails: { operatorId: 2, operatorName: 'June Park' } };
 
 test.each([
-  ['a start', ['Start Job'], { status: 'IN_PROGRESS' }],
-  ['a save', ['dependentOnToggle', 'dependentOn_None', 'Save'], { status: 'OPEN', jobcardDependency: { jobcardDependencyList: [] } }],
-])('%s keeps what a colleague has booked meanwhile', async (_, steps, changed) => {
+  ['a start', booked, ['Start Job'], { status: 'IN_PROGRESS' }],
+  [
+    'a save',
+    { ...booked, ...reassigned },
+    ['dependentOnToggle', 'dependentOn_None', 'Save'],
+    { status: 'OPEN', jobcardDependency: { jobcardDependencyList: [] } },
+  ],
+])('%s keeps what a colleague has booked meanwhile', async (_, meanwhile, steps, changed) => {
   await openCard('JC-1037');
   await screen.findByTestId('dependentOnToggle');
-  Object.assign(stored('JC-1037'), booked);
+  Object.assign(stored('JC-1037'), meanwhile);
   await tap(...steps);
-  await waitFor(() => expect(stored('JC-1037')).toMatchObject({ ...booked, ...changed }));
+  await waitFor(() => expect(stored('JC-1037')).toMatchObject({ ...meanwhile, ...changed }));
+});
+
+test('work on a job that was assigned to a colleague meanwhile is booked only once the user has seen it', async () => {
+  await openCard('JC-1033');
+  await type('textInputViewActualTime', '25');
+  Object.assign(stored('JC-1033'), reassigned);
+  await tap('Complete Job');
+  await answer(/changed the operator of job card JC-1033/);
+  expect(stored('JC-1033').status).toBe('IN_PROGRESS');
+  await tapAgain('Complete Job');
+  await returnsTo('JobCardListScreen');
+  expect(stored('JC-1033')).toMatchObject({ status: 'COMPLETED', actualTime: 25, ...reassigned });
+});
+
+test('a job starts as soon as the one before it is finished, also with its card open', async () => {
+  await openCard('JC-1038');
+  await screen.findByTestId('dependentOnToggle');
+  await tap('Start Job');
+  await answer(/waits for "Frame preparation"/);
+  stored('JC-1037').status = 'COMPLETED';
+  await tapAgain('Start Job');
+  await waitFor(() => expect(stored('JC-1038').status).toBe('IN_PROGRESS'));
 });
 
 test.each([

@@ -33,6 +33,7 @@ export const jobCards = {
   jc_actual_cost: 'Actual',
   jc_instructions: 'Instructions',
   jc_status_changed: 'Meanwhile a colleague has set job card {number} to "{status}", so your change was not saved.',
+  jc_operator_changed: 'Meanwhile a colleague has changed the operator of job card {number}, so your change was not saved.',
   jc_cyclic_dependency_found: 'Circular dependency',
   jc_cyclic_dep_msg: 'These jobs would wait for each other, and none could start. Choose another one.',
   job_card_dependency_err: 'This job waits for "{opr}", which is not finished yet.',

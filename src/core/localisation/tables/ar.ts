@@ -1401,6 +1401,7 @@ export const texts: Translation = {
   jc_actual_cost: 'الفعلية',
   jc_instructions: 'التعليمات',
   jc_status_changed: 'في هذه الأثناء غيّر أحد زملائك حالة بطاقة العمل {number} إلى «{status}»، لذا لم يُحفظ تغييرك.',
+  jc_operator_changed: 'في هذه الأثناء غيّر أحد زملائك مشغّل بطاقة العمل {number}، لذا لم يُحفظ تغييرك.',
   jc_cyclic_dependency_found: 'تبعية دائرية',
   jc_cyclic_dep_msg: 'ستنتظر هذه المهام بعضها بعضًا ولن تبدأ أي منها. اختر مهمة أخرى.',
   job_card_dependency_err: 'تنتظر هذه المهمة "{opr}" التي لم تنتهِ بعد.',

@@ -1401,6 +1401,7 @@ export const texts: Translation = {
   jc_actual_cost: 'প্রকৃত',
   jc_instructions: 'নির্দেশনা',
   jc_status_changed: 'ইতিমধ্যে এক সহকর্মী জব কার্ড {number}-এর স্ট্যাটাস “{status}” করেছেন, তাই আপনার পরিবর্তন সেভ হয়নি।',
+  jc_operator_changed: 'ইতিমধ্যে এক সহকর্মী জব কার্ড {number}-এর অপারেটর বদলেছেন, তাই আপনার পরিবর্তন সেভ হয়নি।',
   jc_cyclic_dependency_found: 'চক্রাকার নির্ভরতা',
   jc_cyclic_dep_msg: 'কাজগুলো একে অন্যের অপেক্ষায় থাকবে, কোনোটিই শুরু হবে না। অন্যটি বাছুন।',
   job_card_dependency_err: 'এই কাজ "{opr}"-এর অপেক্ষায় আছে, যা এখনও শেষ হয়নি।',

@@ -1413,6 +1413,7 @@ export const texts: Translation = {
   jc_actual_cost: 'Tatsächlich',
   jc_instructions: 'Anweisungen',
   jc_status_changed: 'Die Arbeitskarte {number} wurde inzwischen von jemand anderem auf „{status}“ gesetzt. Ihre Änderung ist daher nicht gespeichert.',
+  jc_operator_changed: 'Der Bediener der Arbeitskarte {number} wurde inzwischen von jemand anderem geändert. Ihre Änderung ist daher nicht gespeichert.',
   jc_cyclic_dependency_found: 'Zirkuläre Abhängigkeit',
   jc_cyclic_dep_msg: 'Diese Arbeitsgänge würden aufeinander warten, und keiner könnte beginnen. Wählen Sie einen anderen.',
   job_card_dependency_err: 'Dieser Arbeitsgang wartet, bis „{opr}“ fertig ist.',

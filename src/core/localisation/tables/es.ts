@@ -1407,6 +1407,7 @@ export const texts: Translation = {
   jc_actual_cost: 'Real',
   jc_instructions: 'Instrucciones',
   jc_status_changed: 'Mientras tanto, un colega cambió la ficha de trabajo {number} a «{status}», así que tu cambio no se guardó.',
+  jc_operator_changed: 'Mientras tanto, un colega cambió el operario de la ficha de trabajo {number}, así que tu cambio no se guardó.',
   jc_cyclic_dependency_found: 'Dependencia circular',
   jc_cyclic_dep_msg: 'Estos trabajos se esperarían entre sí y ninguno podría empezar. Elige otro.',
   job_card_dependency_err: 'Este trabajo depende de «{opr}», que aún no ha terminado.',

@@ -1408,6 +1408,7 @@ export const texts: Translation = {
   jc_actual_cost: 'Aktuwal',
   jc_instructions: 'Mga tagubilin',
   jc_status_changed: 'Samantala, ginawang “{status}” ng isang katrabaho ang job card {number}, kaya hindi na-save ang binago mo.',
+  jc_operator_changed: 'Samantala, pinalitan ng isang katrabaho ang operator ng job card {number}, kaya hindi na-save ang binago mo.',
   jc_cyclic_dependency_found: 'Paikot na pagdepende',
   jc_cyclic_dep_msg: 'Maghihintayan ang mga trabahong ito at walang makakapagsimula. Pumili ng iba.',
   job_card_dependency_err: 'Hinihintay ng trabahong ito ang "{opr}", na hindi pa tapos.',

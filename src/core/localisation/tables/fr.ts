@@ -1410,6 +1410,7 @@ export const texts: Translation = {
   jc_actual_cost: 'Réel',
   jc_instructions: 'Consignes',
   jc_status_changed: 'Entre-temps, un collègue a passé la fiche de travail {number} à « {status} » : votre modification n’est pas enregistrée.',
+  jc_operator_changed: 'Entre-temps, un collègue a changé l’opérateur de la fiche de travail {number} : votre modification n’est pas enregistrée.',
   jc_cyclic_dependency_found: 'Dépendance circulaire',
   jc_cyclic_dep_msg: 'Ces tâches s’attendraient mutuellement et aucune ne démarrerait. Choisissez-en une autre.',
   job_card_dependency_err: 'Cette tâche attend « {opr} », qui n’est pas encore terminée.',

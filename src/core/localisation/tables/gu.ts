@@ -1400,6 +1400,7 @@ export const texts: Translation = {
   jc_actual_cost: 'વાસ્તવિક',
   jc_instructions: 'સૂચનાઓ',
   jc_status_changed: 'એ દરમિયાન એક સહકર્મીએ જોબ કાર્ડ {number} ને “{status}” કર્યું, તેથી તમારો ફેરફાર સેવ થયો નથી.',
+  jc_operator_changed: 'એ દરમિયાન એક સહકર્મીએ જોબ કાર્ડ {number} ના ઓપરેટર બદલ્યા, તેથી તમારો ફેરફાર સેવ થયો નથી.',
   jc_cyclic_dependency_found: 'પરસ્પર નિર્ભરતા',
   jc_cyclic_dep_msg: 'આ કામો એકબીજાની રાહ જોશે અને કોઈ શરૂ નહીં થાય. બીજું પસંદ કરો.',
   job_card_dependency_err: 'આ કામ "{opr}" ની રાહ જુએ છે, જે હજી પૂરું થયું નથી.',

@@ -1400,6 +1400,7 @@ export const texts: Translation = {
   jc_actual_cost: 'वास्तविक',
   jc_instructions: 'निर्देश',
   jc_status_changed: 'इस बीच किसी सहकर्मी ने जॉब कार्ड {number} को “{status}” कर दिया, इसलिए आपका बदलाव सेव नहीं हुआ।',
+  jc_operator_changed: 'इस बीच किसी सहकर्मी ने जॉब कार्ड {number} का ऑपरेटर बदल दिया, इसलिए आपका बदलाव सेव नहीं हुआ।',
   jc_cyclic_dependency_found: 'आपसी निर्भरता',
   jc_cyclic_dep_msg: 'ये जॉब एक-दूसरे का इंतज़ार करेंगे और कोई शुरू नहीं होगा। कोई और चुनें।',
   job_card_dependency_err: 'यह जॉब "{opr}" पर निर्भर है, जो अभी पूरा नहीं हुआ।',

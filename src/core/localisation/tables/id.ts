@@ -1407,6 +1407,7 @@ export const texts: Translation = {
   jc_actual_cost: 'Aktual',
   jc_instructions: 'Petunjuk',
   jc_status_changed: 'Sementara itu rekan Anda mengubah kartu kerja {number} menjadi “{status}”, jadi perubahan Anda tidak tersimpan.',
+  jc_operator_changed: 'Sementara itu rekan Anda mengganti operator kartu kerja {number}, jadi perubahan Anda tidak tersimpan.',
   jc_cyclic_dependency_found: 'Saling bergantung',
   jc_cyclic_dep_msg: 'Pekerjaan ini akan saling menunggu dan tidak bisa dimulai. Pilih yang lain.',
   job_card_dependency_err: 'Pekerjaan ini menunggu "{opr}" yang belum selesai.',

@@ -1401,6 +1401,7 @@ export const texts: Translation = {
   jc_actual_cost: 'ವಾಸ್ತವ',
   jc_instructions: 'ಸೂಚನೆಗಳು',
   jc_status_changed: 'ಈ ನಡುವೆ ಸಹೋದ್ಯೋಗಿಯೊಬ್ಬರು ಜಾಬ್ ಕಾರ್ಡ್ {number} ಅನ್ನು “{status}” ಎಂದು ಬದಲಿಸಿದ್ದಾರೆ, ಹಾಗಾಗಿ ನಿಮ್ಮ ಬದಲಾವಣೆ ಉಳಿಸಲಾಗಿಲ್ಲ.',
+  jc_operator_changed: 'ಈ ನಡುವೆ ಸಹೋದ್ಯೋಗಿಯೊಬ್ಬರು ಜಾಬ್ ಕಾರ್ಡ್ {number} ರ ಆಪರೇಟರ್ ಅನ್ನು ಬದಲಿಸಿದ್ದಾರೆ, ಹಾಗಾಗಿ ನಿಮ್ಮ ಬದಲಾವಣೆ ಉಳಿಸಲಾಗಿಲ್ಲ.',
   jc_cyclic_dependency_found: 'ಪರಸ್ಪರ ಅವಲಂಬನೆ',
   jc_cyclic_dep_msg: 'ಈ ಕೆಲಸಗಳು ಒಂದಕ್ಕೊಂದು ಕಾಯುತ್ತವೆ, ಯಾವುದೂ ಆರಂಭವಾಗದು. ಬೇರೆಯದನ್ನು ಆರಿಸಿ.',
   job_card_dependency_err: 'ಈ ಕೆಲಸ "{opr}" ಗಾಗಿ ಕಾಯುತ್ತಿದೆ, ಅದು ಇನ್ನೂ ಮುಗಿದಿಲ್ಲ.',

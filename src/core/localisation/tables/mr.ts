@@ -1400,6 +1400,7 @@ export const texts: Translation = {
   jc_actual_cost: 'प्रत्यक्ष',
   jc_instructions: 'सूचना',
   jc_status_changed: 'दरम्यान एका सहकाऱ्याने जॉब कार्ड {number} “{status}” केले, त्यामुळे तुमचा बदल सेव्ह झाला नाही.',
+  jc_operator_changed: 'दरम्यान एका सहकाऱ्याने जॉब कार्ड {number} चा ऑपरेटर बदलला, त्यामुळे तुमचा बदल सेव्ह झाला नाही.',
   jc_cyclic_dependency_found: 'परस्परावलंबन',
   jc_cyclic_dep_msg: 'हे जॉब एकमेकांची वाट पाहतील आणि एकही सुरू होणार नाही. दुसरा निवडा.',
   job_card_dependency_err: 'हा जॉब "{opr}" वर अवलंबून आहे, जे अजून पूर्ण झालेले नाही.',

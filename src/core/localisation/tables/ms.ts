@@ -1407,6 +1407,7 @@ export const texts: Translation = {
   jc_actual_cost: 'Sebenar',
   jc_instructions: 'Arahan',
   jc_status_changed: 'Sementara itu, rakan sekerja telah menukar kad kerja {number} kepada “{status}”, jadi perubahan anda tidak disimpan.',
+  jc_operator_changed: 'Sementara itu, rakan sekerja telah menukar operator kad kerja {number}, jadi perubahan anda tidak disimpan.',
   jc_cyclic_dependency_found: 'Kebergantungan berpusing',
   jc_cyclic_dep_msg: 'Kerja-kerja ini akan saling menunggu dan tiada yang dapat dimulakan. Pilih yang lain.',
   job_card_dependency_err: 'Kerja ini menunggu "{opr}", yang belum selesai.',

@@ -1400,6 +1400,7 @@ export const texts: Translation = {
   jc_actual_cost: 'ਅਸਲ',
   jc_instructions: 'ਹਦਾਇਤਾਂ',
   jc_status_changed: 'ਇਸ ਦੌਰਾਨ ਕਿਸੇ ਸਾਥੀ ਨੇ ਜੌਬ ਕਾਰਡ {number} ਨੂੰ “{status}” ਕਰ ਦਿੱਤਾ, ਇਸ ਲਈ ਤੁਹਾਡਾ ਬਦਲਾਅ ਸੇਵ ਨਹੀਂ ਹੋਇਆ।',
+  jc_operator_changed: 'ਇਸ ਦੌਰਾਨ ਕਿਸੇ ਸਾਥੀ ਨੇ ਜੌਬ ਕਾਰਡ {number} ਦਾ ਓਪਰੇਟਰ ਬਦਲ ਦਿੱਤਾ, ਇਸ ਲਈ ਤੁਹਾਡਾ ਬਦਲਾਅ ਸੇਵ ਨਹੀਂ ਹੋਇਆ।',
   jc_cyclic_dependency_found: 'ਆਪਸੀ ਨਿਰਭਰਤਾ',
   jc_cyclic_dep_msg: 'ਇਹ ਕੰਮ ਇੱਕ-ਦੂਜੇ ਨੂੰ ਉਡੀਕਣਗੇ ਅਤੇ ਕੋਈ ਸ਼ੁਰੂ ਨਹੀਂ ਹੋਵੇਗਾ। ਕੋਈ ਹੋਰ ਚੁਣੋ।',
   job_card_dependency_err: 'ਇਹ ਕੰਮ "{opr}" ਦੀ ਉਡੀਕ ਵਿੱਚ ਹੈ, ਜੋ ਹਾਲੇ ਅਧੂਰਾ ਹੈ।',

@@ -1408,6 +1408,7 @@ export const texts: Translation = {
   jc_actual_cost: 'Факт',
   jc_instructions: 'Инструкции',
   jc_status_changed: 'Статус наряда {number} уже изменён коллегой на «{status}», поэтому ваше изменение не сохранено.',
+  jc_operator_changed: 'Оператор наряда {number} уже изменён коллегой, поэтому ваше изменение не сохранено.',
   jc_cyclic_dependency_found: 'Циклическая зависимость',
   jc_cyclic_dep_msg: 'Эти наряды ждали бы друг друга и не смогли бы начаться. Выберите другой.',
   job_card_dependency_err: 'Наряд ждёт операцию «{opr}», которая ещё не завершена.',

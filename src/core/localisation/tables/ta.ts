@@ -1407,6 +1407,7 @@ export const texts: Translation = {
   jc_actual_cost: 'ஆனது',
   jc_instructions: 'வழிமுறைகள்',
   jc_status_changed: 'இதற்கிடையில் சகா ஒருவர் ஜாப் கார்டு {number}-ஐ “{status}” என மாற்றியதால் உங்கள் மாற்றம் சேமிக்கப்படவில்லை.',
+  jc_operator_changed: 'இதற்கிடையில் சகா ஒருவர் ஜாப் கார்டு {number}-இன் ஆபரேட்டரை மாற்றியதால் உங்கள் மாற்றம் சேமிக்கப்படவில்லை.',
   jc_cyclic_dependency_found: 'சுழல் சார்பு',
   jc_cyclic_dep_msg: 'இப்பணிகள் ஒன்றுக்கொன்று காத்திருப்பதால் எதுவும் தொடங்காது. வேறொன்றைத் தேர்வுசெய்க.',
   job_card_dependency_err: 'இப்பணி "{opr}" முடியக் காத்திருக்கிறது.',

@@ -1400,6 +1400,7 @@ export const texts: Translation = {
   jc_actual_cost: 'వాస్తవం',
   jc_instructions: 'సూచనలు',
   jc_status_changed: 'ఈలోగా ఒక సహోద్యోగి జాబ్ కార్డ్ {number}ను “{status}”గా మార్చారు, కాబట్టి మీ మార్పు సేవ్ కాలేదు.',
+  jc_operator_changed: 'ఈలోగా ఒక సహోద్యోగి జాబ్ కార్డ్ {number} ఆపరేటర్‌ను మార్చారు, కాబట్టి మీ మార్పు సేవ్ కాలేదు.',
   jc_cyclic_dependency_found: 'పరస్పర ఆధారం',
   jc_cyclic_dep_msg: 'ఈ పనులు ఒకదాని కోసం మరొకటి ఆగిపోతాయి, ఏదీ మొదలవదు. వేరేది ఎంచుకోండి.',
   job_card_dependency_err: 'ఈ పని "{opr}" కోసం వేచి ఉంది, అది ఇంకా పూర్తి కాలేదు.',

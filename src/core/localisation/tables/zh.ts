@@ -1400,6 +1400,7 @@ export const texts: Translation = {
   jc_actual_cost: '实际',
   jc_instructions: '作业说明',
   jc_status_changed: '在此期间，同事已将工序卡 {number} 设为“{status}”，因此您的更改未保存。',
+  jc_operator_changed: '在此期间，同事已更改工序卡 {number} 的操作员，因此您的更改未保存。',
   jc_cyclic_dependency_found: '循环依赖',
   jc_cyclic_dep_msg: '这些作业会相互等待，都无法开始。请另选一个。',
   job_card_dependency_err: '此作业需等待“{opr}”，其尚未完成。',

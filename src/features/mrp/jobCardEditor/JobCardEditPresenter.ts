@@ -20,6 +20,7 @@ export interface JobCardEditView {
   /** Sets what the user hasn't touched. */
   fill(values: JobCardValues): void;
   change(values: Partial<JobCardValues>): void;
+  offerStatuses(): void;
   close(): void;
 }
 
@@ -57,12 +58,11 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
     );
   }
 
-  /** Whether the status may be chosen; if not, the user is told why. */
-  mayChooseStatus() {
-    if (this.isBusy) return false;
-    if (allowEditJobCard()) return this.isDependencySatisfied();
-    tell(strings('no_edit_job_card_access'));
-    return false;
+  /** If the status may not be chosen, the user is told why. */
+  openStatusChooser() {
+    if (this.isBusy) return;
+    if (allowEditJobCard()) this.afterPredecessor(this.view.offerStatuses);
+    else tell(strings('no_edit_job_card_access'));
   }
 
   chooseStatus(status: JobCardsStatus, values: JobCardValues) {
@@ -72,7 +72,7 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
 
   startOrCompleteJobCard(values: JobCardValues) {
     const next = designOf(this.card.status).main?.leadsTo;
-    if (next && !this.isBusy && this.isDependencySatisfied()) this.chooseStatus(next, values);
+    if (next && !this.isBusy) this.afterPredecessor(() => this.chooseStatus(next, values));
   }
 
   choosePredecessor({ id, jobCardCode }: JobCard) {
@@ -138,21 +138,23 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
 
   /**
    * Reads the card right before, or a colleague's work on it would be undone. If the colleague has changed the status
-   * that the user saw, nothing is sent; a save without a new status only minds a card that was closed. Nor is the same sent
-   * again that has arrived before, though its answer was lost.
+   * that the user saw, or the operator to whom the work would be booked, nothing is sent; a save without a new status only
+   * minds a card that was closed. Nor is the same sent again that has arrived before, though its answer was lost.
    */
   private sendNewest(
     change: { status?: JobCardsStatus; values: JobCardValues },
     request: (card: JobCard) => Promise<Result<JobCard>>,
     then: (saved: JobCard) => void,
   ) {
-    const { status } = change;
-    const seen = this.card.status;
+    const { status, values } = change;
+    const seen = this.card;
+    const isReassigned = ({ operatorDetails }: JobCard) =>
+      !changesOperator(seen, values) && !sameId(operatorDetails?.operatorId, seen.operatorDetails?.operatorId);
     const save = async (): Promise<Result<JobCard>> => {
       const cards = await this.getCards();
       if (!cards.success) return cards;
       const card = this.ownIn(cards.data);
-      const isOutdated = status ? card.status !== seen : isClosed(card.status);
+      const isOutdated = status ? card.status !== seen.status || isReassigned(card) : isClosed(card.status);
       if (!isOutdated) {
         const result = await request(card);
         this.lost = result.error?.mayBeDone ? change : undefined;
@@ -161,7 +163,8 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
       if (card.status === status && isSameInput(this.lost, change)) return answered(card);
       return outdated(() => {
         this.takeCards(cards.data);
-        tellOfStatus(card);
+        if (card.status !== seen.status) tellOfStatus(card);
+        else tell(strings('jc_operator_changed', { number: card.documentSequenceCode }), strings('please_note'));
       });
     };
     void this.send(() => this.showing(status, save), then);
@@ -175,13 +178,25 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
     return result;
   }
 
-  /** Only the saved predecessor counts. An unfinished one is told. */
-  private isDependencySatisfied() {
-    const { card, cards } = this.held.get();
-    const predecessor = cards ? dependentDataOf(predecessorIn(cards, card)) : this.params.jobCard.dependentOprData;
-    if (!predecessor || predecessor.isDependentJobFinished) return true;
-    tell(strings('job_card_dependency_err', { opr: predecessor.operationName || predecessor.documentSequenceCode }), strings('please_note'));
-    return false;
+  /** Goes on if the saved predecessor is finished, perhaps since the cards were read. An unfinished one is told. */
+  private async afterPredecessor(then: () => void) {
+    if (this.unfinishedPredecessor) {
+      // Of the card itself the user still sees the earlier state, by which a colleague's change is noticed.
+      const isRead = await this.send(
+        () => this.getCards(),
+        (cards) => this.held.set({ cards }),
+      );
+      if (!isRead || !this.isOpen) return;
+    }
+    const { unfinishedPredecessor: unfinished } = this;
+    if (!unfinished) return then();
+    tell(strings('job_card_dependency_err', { opr: unfinished.operationName || unfinished.documentSequenceCode }), strings('please_note'));
+  }
+
+  private get unfinishedPredecessor() {
+    const { cards } = this.held.get();
+    const predecessor = cards ? dependentDataOf(predecessorIn(cards, this.ownIn(cards))) : this.params.jobCard.dependentOprData;
+    return predecessor?.isDependentJobFinished ? undefined : predecessor;
   }
 
   private isValid(values: JobCardValues) {

@@ -36,7 +36,7 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
   const form = useForm({ start: valuesOf(params.jobCard, params) });
   const [presenter, work] = usePresenter(
     { create: (view: JobCardEditView) => new JobCardEditPresenter(view, params) },
-    { fill: form.fill, change: form.change, close },
+    { fill: form.fill, change: form.change, offerStatuses: () => setChoosing(true), close },
     (opened) => opened.loadWorkOrderJobCards(),
   );
   const { card, cards, clock, sentStatus } = useStore(presenter.held);
@@ -64,12 +64,7 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
     >
       <FormScroll form={form}>
         <FormBlock>
-          <SelectTextView
-            label={strings('jc_status')}
-            value={getDisplayStatus(status)}
-            onClick={() => setChoosing(presenter.mayChooseStatus())}
-            testIdPrefix="status"
-          />
+          <SelectTextView label={strings('jc_status')} value={getDisplayStatus(status)} onClick={() => presenter.openStatusChooser()} testIdPrefix="status" />
           <JobChoices
             card={card}
             cards={cards}
