@@ -3,6 +3,7 @@ import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
+import { Ledger } from '../../../suite/engines/ledger';
 import { Manufacturing, type WorkOrder as StoredWorkOrder } from '../../../suite/engines/manufacturing';
 import { productsOf } from '../../../suite/engines/products';
 import { answer, choice, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '../../../suite/steps';
@@ -94,6 +95,20 @@ test.each<[string, [position: number, quantity: number], RegExp | undefined, unk
   await returnsTo('Home');
   expect(onSave).toHaveBeenCalledTimes(told ? 0 : 1);
   expect(reserved()).toEqual(held);
+});
+
+test('after a refusal the stock shows as it is now', async () => {
+  await openMaterials();
+  press('Touring Saddle', 'plus-circle', 'plus-circle');
+  const saddles = stored().workOrderItems?.[4];
+  const [productCode, warehouseCode] = [String(saddles?.productCode), String(saddles?.sourceWarehouseCode)];
+  const ledger = new Ledger(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
+  ledger.take(productCode, { warehouseCode }, ledger.free(productCode, warehouseCode) - 1);
+  await tap(rightButton);
+  await answer(/will be reserved/);
+  await answer(/not enough free stock/);
+  await waitFor(() => row('Touring Saddle').getByText(/: 1$/));
+  expect(allotted('Touring Saddle')).toBe('2 / 2');
 });
 
 test('a warehouse keeps what is reserved in it, and a save with nothing new just closes', async () => {

@@ -3,6 +3,7 @@ import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { WarehouseStock, WarehouseTracking } from '@/features/product/data/Warehouse';
 import type {
   AllocationResult,
+  AllotmentData,
   AvailableWarehouse,
   JobCard,
   Material,
@@ -10,9 +11,7 @@ import type {
   Operator,
   ProductShortInfo,
   QuantityDetails,
-  StockData,
   SubstituteMaterial,
-  Versions,
   WorkOrder,
   WorkOrderItem,
   Workstation,
@@ -50,9 +49,9 @@ declare module '@/core/navigation/routes' {
 
     MaterialAllotmentScannerScreen: { data: WorkOrder; onSave(): void };
     MaterialAllotmentsScreen: {
-      data: StockData & { versions: Versions };
+      data: AllotmentData;
       /** Told of each change, so that the scanner shows it after the back key. */
-      onChange?(versions: Versions): void;
+      onChange?(data: AllotmentData): void;
       onSave(): void;
       onClose(): void;
     };

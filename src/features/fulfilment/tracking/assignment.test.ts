@@ -69,7 +69,7 @@ test('goods that come in stay in the warehouse that was chosen for them, whichev
 
 test('the picker offers the warehouse’s numbers, and a typed one only for stock that comes in', () => {
   expect(numbers(numberOptions(entry('', 0), known, true))).toEqual(['A', 'GONE']);
-  const kept = entry('B', 5, { expiryDate: '10-01-2027' });
+  const kept = entry('B', 7, { expiryDate: '10-01-2027', reservedQuantity: 2 });
   expect(numberOptions(entry('', 0), [...known, kept], true).map(({ detail }) => detail)).toEqual([
     '4 left',
     '5 left · Expires 10 Jan 2027',

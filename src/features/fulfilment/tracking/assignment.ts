@@ -89,9 +89,9 @@ export function refusalOf(candidate: TrackingEntry[], row: TrackingEntry, known:
 
 /** What tells a number from the others in the picker: what is left of it, and until when it keeps. */
 function detailOf(entry: TrackingEntry, kind: AdvancedTrackingType, isTypeFulfill?: boolean) {
-  const left = unitsLeft(entry);
-  const onHand = unitsFree(entry) > 0 ? kind === 'BATCH' && strings('units_left', { count: left }) : isTypeFulfill && strings('all_reserved');
-  const stock = left > 0 ? onHand : isTypeFulfill && strings('no_longer_in_stock');
+  const free = unitsFree(entry);
+  const onHand = free > 0 ? kind === 'BATCH' && strings('units_left', { count: free }) : isTypeFulfill && strings('all_reserved');
+  const stock = unitsLeft(entry) > 0 ? onHand : isTypeFulfill && strings('no_longer_in_stock');
   const expiry = entry.expiryDate && strings('expires_on', { date: getDisplayDate(getDateFromDDMMYYString(entry.expiryDate)) });
   return [stock, expiry].filter(Boolean).join(' · ');
 }

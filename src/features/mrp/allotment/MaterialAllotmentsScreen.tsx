@@ -17,7 +17,7 @@ import { alert } from '@/platform/alert';
 import { openAllocation } from '../allocation/openAllocation';
 import { type Offer, offerFor } from '../data/offers';
 import { getProductInfoByCode, getWOItemSubstituteQty, lineTotal, toQuantity } from '../data/quantities';
-import type { AllocationResult, Versions, WorkOrder, WorkOrderItem } from '../data/records';
+import type { AllocationResult, AllotmentData, WorkOrder, WorkOrderItem } from '../data/records';
 import { getUpdatedWorkOrderAdvanceTrackingObj, getUpdatedWorkOrderWithSubstituteObj } from '../data/reservations';
 import { MaterialAllotmentListItem } from './MaterialAllotmentListItem';
 import { MaterialAllotmentPresenter } from './MaterialAllotmentPresenter';
@@ -27,20 +27,21 @@ const confirm = (message: string, onOk: () => void) => showAlertDialog(strings('
 
 /** Reviews and finishes an allotment by hand, and is the only place where one is saved. */
 export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'MaterialAllotmentsScreen'>) {
-  const { data, onChange, onSave, onClose } = route.params;
+  const { onChange, onSave, onClose } = route.params;
   const closeOwn = useCloseScreen();
-  const [versions, setVersions] = useState(data.versions);
+  const [{ versions, ...stock }, setData] = useState(route.params.data);
   const workOrder = versions.changed;
   const [presenter, work] = usePresenter(MaterialAllotmentPresenter, {
     saved() {
       onSave();
       close();
     },
-    showNewest(newest, refused) {
-      show(newest);
-      const materials = refused.map((code) => getProductInfoByCode(code, data.productShortInfo)?.name ?? code).join(', ');
+    showNewest: (newest) => show({ versions: newest }),
+    tellOfRefused(codes) {
+      const materials = codes.map((code) => getProductInfoByCode(code, stock.productShortInfo)?.name ?? code).join(', ');
       showMessage(strings('allotment_changed_meanwhile', { materials }));
     },
+    showStock: (newest) => show(newest),
   });
 
   // It asks whether or not anything was changed: what was scanned goes with it.
@@ -54,16 +55,17 @@ export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'Mat
     closeOwn();
   }
 
-  function show(shown: Versions) {
-    setVersions(shown);
+  function show(changes: Partial<AllotmentData>) {
+    const shown = { versions, ...stock, ...changes };
+    setData(shown);
     onChange?.(shown);
   }
 
-  const change = (changed: WorkOrder) => show({ ...versions, changed });
+  const change = (changed: WorkOrder) => show({ versions: { ...versions, changed } });
 
   function save() {
-    const { remaining } = reservationRequest(workOrder, data.productShortInfo);
-    if (remaining > 0) confirm(strings('msg_assigned_stock'), () => presenter.reserve(versions, data));
+    const { remaining } = reservationRequest(workOrder, stock.productShortInfo);
+    if (remaining > 0) confirm(strings('msg_assigned_stock'), () => presenter.reserve(versions, stock));
     else close();
   }
 
@@ -72,13 +74,13 @@ export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'Mat
     if (totalRequiredQuantity <= 0) return alert(strings('msg_no_quantities_left'));
     const quantityDetails = { totalRequiredQuantity, totalAllocatedQuantity: toQuantity(getWOItemSubstituteQty(item)) };
     navigation.push('SubstituteMaterialScreen', {
-      data: { workOrder, item, productData, quantityDetails, warehouseProducts: data.warehouseProducts },
+      data: { workOrder, item, productData, quantityDetails, warehouseProducts: stock.warehouseProducts },
       onDone: ({ allSubstitutes }) => change(getUpdatedWorkOrderWithSubstituteObj(workOrder, item.productCode, allSubstitutes, position)),
     });
   }
 
   function row(item: WorkOrderItem, position: number) {
-    const offer = offerFor(workOrder, item, data);
+    const offer = offerFor(workOrder, item, stock);
     const onAllocated = (result: AllocationResult) => change(getUpdatedWorkOrderAdvanceTrackingObj(workOrder, item.productCode, result, position));
     const onOpen = () => openAllocation(navigation, offer, onAllocated);
     return <MaterialAllotmentListItem offer={offer} actions={{ onAllocated, onOpen, onSubstitutes: () => openSubstitutes(offer, position) }} />;

@@ -9,13 +9,13 @@ import { ProductRepository } from '@/features/product/data/ProductRepository';
 import { MRPRepository } from '../data/MRPRepository';
 import { getTrackingRecords, type Offer } from '../data/offers';
 import { getProductInfoByCode, toQuantity } from '../data/quantities';
-import type { AllocationResult, StockData, Versions, WorkOrder } from '../data/records';
+import type { AllocationResult, AllotmentData, StockData, WorkOrder } from '../data/records';
 import { getUpdatedWorkOrderAdvanceTrackingObj } from '../data/reservations';
 import { outcomeOf, prepared, productsWithNumber } from './scans';
 
 export interface ScannerView {
   openAllocation(offer: Offer, barcode: string, onAllocated: (result: AllocationResult) => void): void;
-  openAllotment(versions: Versions, stock: StockData, onChange: (versions: Versions) => void): void;
+  openAllotment(data: AllotmentData, onChange: (data: AllotmentData) => void): void;
 }
 
 interface Choice {
@@ -117,8 +117,9 @@ export class MaterialAllotmentScannerPresenter extends Presenter<ScannerView> {
   finish() {
     this.resume();
     const { warehouseProducts, productShortInfo, workOrder, opened } = this.state.get();
-    const showChange = ({ changed, opened }: Versions) => this.state.set({ workOrder: changed, opened });
-    if (warehouseProducts && productShortInfo) this.view.openAllotment({ changed: workOrder, opened }, this.stock, showChange);
+    const showChange = ({ versions, warehouseProducts, advanceTrackingData }: AllotmentData) =>
+      this.state.set({ workOrder: versions.changed, opened: versions.opened, warehouseProducts, advanceTrackingData });
+    if (warehouseProducts && productShortInfo) this.view.openAllotment({ ...this.stock, versions: { changed: workOrder, opened } }, showChange);
     else this.loadStock();
   }
 

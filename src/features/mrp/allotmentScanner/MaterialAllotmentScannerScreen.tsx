@@ -21,8 +21,8 @@ export function MaterialAllotmentScannerScreen({ route, navigation }: ScreenProp
   const [raised, setRaised] = useState(false);
   const view: ScannerView = {
     openAllocation: (offer, barcode, onAllocated) => openAllocation(navigation, offer, onAllocated, { barcode }),
-    openAllotment(versions, stock, onChange) {
-      navigation.push('MaterialAllotmentsScreen', { data: { ...stock, versions }, onChange, onSave, onClose: close });
+    openAllotment(allotment, onChange) {
+      navigation.push('MaterialAllotmentsScreen', { data: allotment, onChange, onSave, onClose: close });
     },
   };
   const [presenter, work] = usePresenter({ create: (linked: ScannerView) => new MaterialAllotmentScannerPresenter(linked, data) }, view, (made) =>

@@ -112,6 +112,11 @@ export interface StockData {
   advanceTrackingData: TrackingRecord[];
 }
 
+/** What the review of an allotment shows. */
+export interface AllotmentData extends StockData {
+  versions: Versions;
+}
+
 export interface QuantityDetails {
   totalRequiredQuantity: number;
   totalAllocatedQuantity: number;
