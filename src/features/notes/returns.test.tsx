@@ -94,6 +94,25 @@ test('what a colleague returns meanwhile is told before anything goes back twice
   expect(stockChange()).toEqual([0, 0, 3]);
 });
 
+test('what a try with a lost answer has returned is no longer in the form, so that another tap returns nothing twice', async () => {
+  const { params, stockChange, scan } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  await beginReturn(params);
+  await scan(0);
+  await tap('CHT-1901', rightButton);
+  await isAt('CreateReturnScreen');
+  await type('returnQuantity', '3');
+  suite.failNext('POST v1/returns/sales', 'lost');
+  await tapAgain(rightButton);
+  await answer('look whether it was saved');
+  await type('returnQuantity', '4');
+  await tapAgain(rightButton);
+  await answer(/have already been returned/);
+  expect(shown('returnQuantity')).toBe('1');
+  await tapAgain(rightButton);
+  await screen.findByText('SR-0000003');
+  expect(stockChange()).toEqual([1, 0, 4]);
+});
+
 test('the form of the first return outlasts the one that a colleague has saved meanwhile', async () => {
   const { params, colleagueReturnsTwo } = await source('SPLIT-OUT', AppModules.SalesInvoice);
   open('ReturnListScreen', params);

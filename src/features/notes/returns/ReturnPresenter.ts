@@ -6,11 +6,13 @@ import { Presenter } from '@/core/screen/Presenter';
 import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import { ReturnRepository } from '../data/returns/ReturnRepository';
 import { returnSideOf } from '../data/returns/ReturnSide';
-import { type CreationLine, overReturns, type ReturnDetails, type ReturnFormData, returnBody } from '../data/returns/returns';
+import { type CreationLine, creationLines, isCurrent, overReturns, type ReturnDetails, type ReturnFormData, returnBody } from '../data/returns/returns';
 import type { ReturnsParams } from '../routes';
 
 export class ReturnPresenter<View extends object = object> extends Presenter<View> {
   protected readonly repository: ReturnRepository;
+  /** Nobody heard whether the last try was saved. */
+  private isUnheard = false;
 
   constructor(
     view: View,
@@ -26,16 +28,21 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
     const create = async () => {
       const returns = await this.repository.getReturns(documentCode);
       if (!returns.success) return returns;
-      const renewed = overReturns(form.items, returns.data, returnSideOf(documentType));
-      if (renewed) {
+      const side = returnSideOf(documentType);
+      if (!isCurrent(form.items, returns.data, side)) {
+        const newest = await this.repository.getReturnDetails(documentCode);
+        if (!newest.success) return newest;
         return outdated(() => {
-          renewLines(renewed);
+          renewLines(overReturns(form.items, creationLines(newest.data, side), this.isUnheard));
+          this.isUnheard = false;
           showMessage(strings('r_returned_meanwhile'));
         });
       }
       const checked = isSalesDocument(documentType) ? await checkWarehouses([form.warehouse?.code]) : returns;
       if (!checked.success) return checked;
-      return this.repository.createReturn(returnBody(form, document, documentType));
+      const created = await this.repository.createReturn(returnBody(form, document, documentType));
+      this.isUnheard = !created.success && !!created.error.mayBeDone;
+      return created;
     };
     return this.send(create, onCreated, { onError: displayError });
   }

@@ -7,6 +7,7 @@ import type { BusinessDocument } from '@/features/documents/data/BusinessDocumen
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
 import type { Product } from '@/features/product/data/Product';
+import { isValidTrackingType } from '@/features/product/data/tracking';
 import { type ReturnSide, returnSideOf } from './ReturnSide';
 
 interface ReturnLine {
@@ -129,14 +130,31 @@ export function creationLines({ returns, fulfilmentOrReceipts = [], products, ad
   });
 }
 
-/** The lines over what has been returned by now; nothing if that is what they rest on already. */
-export function overReturns(lines: CreationLine[], returns: ReturnRecord[], side: ReturnSide): CreationLine[] | undefined {
+/** Whether nothing has been returned since the lines were made. */
+export function isCurrent(lines: CreationLine[], returns: ReturnRecord[], side: ReturnSide) {
   const returned = totalsByProduct(
     returns.flatMap((record) => record[side.linesKey] ?? []),
     (line) => line.quantityToReturn,
   );
-  const isCurrent = (line: CreationLine) => toAmount(line.returnedQuantity) === toAmount(returned.get(line.productCode));
-  return lines.every(isCurrent) ? undefined : lines.map((line) => ({ ...line, returnedQuantity: returned.get(line.productCode) }));
+  return lines.every((line) => toAmount(line.returnedQuantity) === toAmount(returned.get(line.productCode)));
+}
+
+/**
+ * The entered lines over what has been returned by now. What an own try may have returned is no longer to go back; beside a
+ * colleague's return the typed quantity stays, as far as so much is left. Serials and batches of such a line are chosen anew.
+ */
+export function overReturns(lines: CreationLine[], newest: CreationLine[], isOwn: boolean) {
+  return lines.map((line): CreationLine => {
+    const { returnedQuantity, advTrackingData } = newest.find(({ productCode }) => productCode === line.productCode) ?? line;
+    const since = toAmount(returnedQuantity) - toAmount(line.returnedQuantity);
+    if (!since) return line;
+    const renewed = { ...line, returnedQuantity, advTrackingData };
+    if (isValidTrackingType(line.advancedTracking)) return { ...renewed, quantityToReturn: undefined, advancedTrackingMetaData: undefined };
+    const entered = toAmount(exactQuantity(line));
+    const still = Math.min(isOwn ? entered - Math.max(since, 0) : entered, remainingOf(renewed));
+    if (still === entered) return renewed;
+    return { ...renewed, quantityToReturn: still > 0 ? String(Number(getFormattedDecimalVal(still))) : '' };
+  });
 }
 
 /** Over the whole document, not line by line. */
