@@ -8,6 +8,8 @@ import { FieldError } from './FieldError';
 interface InputItemClickableProps {
   hint?: string;
   value?: string | null;
+  /** A second line, such as the number that tells records of one name apart. */
+  detail?: string | null;
   materialIcon?: IconName;
   iconColor?: string;
   iconAtLeft?: boolean;
@@ -22,15 +24,22 @@ interface InputItemClickableProps {
 
 /** Looks like a field and opens a picker. It fills its row, and draws no line of its own. */
 export function InputItemClickable(props: InputItemClickableProps) {
-  const { hint = '', value, materialIcon, iconColor, iconAtLeft, click, disabled, isFromDocumentScanner, error, style, testID = '' } = props;
+  const { hint = '', value, detail, materialIcon, iconColor, iconAtLeft, click, disabled, isFromDocumentScanner, error, style, testID = '' } = props;
   const hintTone = isFromDocumentScanner ? 'error' : 'hint';
   const valueTone = disabled ? 'secondary' : 'primary';
   return (
     <Touchable onPress={() => click?.()} disabled={disabled} style={[styles.area, style]} testID={`inputItemClickableAction${testID}`}>
       <View style={[styles.line, iconAtLeft && styles.iconFirst]}>
-        <AppText kind="detail" tone={value ? valueTone : hintTone} numberOfLines={1} style={styles.text} testID={`inputItemTextInput${testID}`}>
-          {value || (isFromDocumentScanner ? hint : `${hint}*`)}
-        </AppText>
+        <View style={styles.text}>
+          <AppText kind="detail" tone={value ? valueTone : hintTone} numberOfLines={1} testID={`inputItemTextInput${testID}`}>
+            {value || (isFromDocumentScanner ? hint : `${hint}*`)}
+          </AppText>
+          {!!detail && (
+            <AppText kind="caption" tone="secondary" numberOfLines={1}>
+              {detail}
+            </AppText>
+          )}
+        </View>
         {!!materialIcon && <Icon name={materialIcon} color={iconColor} size={dimension.actionIconSmall - 4} />}
       </View>
       <FieldError error={error} testID={`errorText${testID}`} />

@@ -9,12 +9,14 @@ import { colors, dimension } from '@/core/theme/ThemeConstants';
 interface DocProductItemViewProps {
   itemId?: number | string;
   name: string;
+  /** Tells products of one name apart. */
+  number?: string | null;
   /** The product's type, in words. */
   type: string;
 }
 
 /** What a picker's row shows of a product. It fills the `ListRow` that holds it. */
-export function DocProductItemView({ itemId, name, type }: DocProductItemViewProps) {
+export function DocProductItemView({ itemId, name, number, type }: DocProductItemViewProps) {
   return (
     <View style={styles.row}>
       <NetworkImageLRUCache
@@ -26,9 +28,16 @@ export function DocProductItemView({ itemId, name, type }: DocProductItemViewPro
         imageShape={ImageShape.ROUNDED_CORNER}
         style={styles.picture}
       />
-      <AppText kind="choice" style={styles.name} testID={`docProductItemNameText${name}`}>
-        {name}
-      </AppText>
+      <View style={styles.name}>
+        <AppText kind="choice" testID={`docProductItemNameText${name}`}>
+          {name}
+        </AppText>
+        {!!number && (
+          <AppText kind="detail" tone="secondary">
+            {number}
+          </AppText>
+        )}
+      </View>
       <AppText kind="detail" tone="muted" style={styles.type} testID={`docProductItemTypeText${name}`}>
         {type}
       </AppText>

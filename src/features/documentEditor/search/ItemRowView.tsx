@@ -21,7 +21,7 @@ export function ItemRowView({ row: { item, title }, kind, onPick }: ItemRowViewP
   return (
     <ListRow onPress={() => onPick(item)} style={styles.row} testID={`${kind?.testID ?? ''}${title}`}>
       {product ? (
-        <DocProductItemView itemId={product.id} name={title} type={getProductTypeText(product.type)} />
+        <DocProductItemView itemId={product.id} name={title} number={description} type={getProductTypeText(product.type)} />
       ) : (
         <View style={styles.texts}>
           <AppText kind={kind?.description ? 'record' : 'choice'}>{title}</AppText>

@@ -50,7 +50,11 @@ const productTypeQueries: ByDocumentType<string | undefined> = {
 };
 
 export const itemKinds: Partial<Record<AppModule, ItemKind>> = {
-  [AppModules.Customer]: kind<StoredContact>({ search: (asked) => new ContactsRepository().search(asked), title: ({ name }) => name }),
+  [AppModules.Customer]: kind<StoredContact>({
+    search: (asked) => new ContactsRepository().search(asked),
+    title: ({ name }) => name,
+    description: ({ documentSequenceCode }) => documentSequenceCode,
+  }),
   [AppModules.ContactPaymentTerms]: kind<PaymentTerm>({
     search: (asked) => new PaymentTermsRepository().search(asked),
     title: ({ termName }) => termName,
@@ -74,6 +78,7 @@ export const itemKinds: Partial<Record<AppModule, ItemKind>> = {
     search: ({ fromDocument, ...asked }) =>
       new DocProductRepository().getProducts({ ...asked, productTypeQuery: fromDocument && productTypeQueries[fromDocument] }),
     title: ({ name }) => name,
+    description: ({ documentSequenceCode }) => documentSequenceCode,
     product: (product) => product,
     testID: 'docProductItemNameTouchable',
   }),

@@ -40,6 +40,15 @@ test.each<[string, SearchItemParams, row: string, record: object | string]>([
   expect(topRoute()).toBe('Home');
 });
 
+test.each([
+  ['customers', AppModules.Customer, 'Fort Kochi Bakery'],
+  ['products', AppModules.Product, 'Gift Carton'],
+])('%s of one name are told apart by their numbers', async (_, type, name) => {
+  await open({ type, query: name });
+  const title = await screen.findByText(name);
+  expect(title.parentElement?.textContent).toMatch(/^(Fort Kochi Bakery|Gift Carton)[A-Z]+-\d+$/);
+});
+
 test.each<[string, string, SearchItemParams, row: RegExp]>([
   ['payment terms', 'IN', { type: AppModules.ContactPaymentTerms, localFilterOnly: true, query: '30' }, /30/],
   ['reasons not to deduct', 'IN', { type: AppModules.ContactNoTDSDeductionReason }, /^resultItem\w/],

@@ -62,7 +62,7 @@ export function SearchStockProductScreen({ navigation, route: { params } }: Scre
         contentContainerStyle={pageColumn}
         renderItem={({ item }) => (
           <ListRow onPress={() => select(item)} style={styles.row}>
-            <DocProductItemView itemId={item.id} name={item.name} type={getProductTypeText(item.type)} />
+            <DocProductItemView itemId={item.id} name={item.name} number={item.documentSequenceCode} type={getProductTypeText(item.type)} />
           </ListRow>
         )}
       />

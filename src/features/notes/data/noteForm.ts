@@ -14,7 +14,7 @@ export interface NoteFormLine extends AccountLine, NoteLine {
 }
 
 export interface NoteForm {
-  contact?: { code?: string; name?: string; address?: string | null; currencyCode?: string };
+  contact?: { code?: string; documentSequenceCode?: string; name?: string; address?: string | null; currencyCode?: string };
   date: Date;
   currencyCode: string;
   exchangeRate: number;

@@ -84,6 +84,7 @@ export function AddCreditDebitNoteScreen({ navigation, route: { params } }: Scre
         <InputItemClickable
           hint={strings('select_contact')}
           value={values.contact?.name}
+          detail={values.contact?.documentSequenceCode}
           materialIcon="search"
           iconAtLeft
           click={pickContact}

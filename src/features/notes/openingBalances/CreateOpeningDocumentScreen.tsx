@@ -73,6 +73,7 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
           <InputItemClickable
             hint={strings('select_contact')}
             value={values.contact?.name}
+            detail={values.contact?.documentSequenceCode}
             error={form.errors.contact}
             materialIcon="search"
             iconAtLeft

@@ -59,16 +59,22 @@ export default function SaveLeaveAdjustment({ route }: ScreenProps<'SaveLeaveAdj
     if (leaveTypes.length || (await presenter.loadLeaveTypes(employee))) offerTypes(true);
   };
 
+  const nameOf = (one: Employee) => {
+    const name = fullNameOf(one);
+    const isShared = employees.some((other) => other !== one && fullNameOf(other) === name);
+    return isShared && one.employeeId ? `${name} (${one.employeeId})` : name;
+  };
+
   return (
     <ScreenFrame title={strings('create')} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <FormBlock last={!leaveType}>
           <SheetRow
             label={strings('Employee')}
-            value={fullNameOf(employee)}
+            value={employee && nameOf(employee)}
             title={strings('select_employee')}
             options={employees}
-            nameOf={fullNameOf}
+            nameOf={nameOf}
             isChosen={(one) => one === employee}
             onChosen={chooseEmployee}
             testIdPrefix="userId"

@@ -16,6 +16,9 @@ import { dimension } from '@/core/theme/ThemeConstants';
 import type { CrmContact } from '@/features/crm/data/CrmContact';
 import { containsNonCharacters } from '@/features/crm/data/common';
 
+/** Tells two of one name apart. */
+const whoIs = ({ organization, phone, email }: CrmContact) => [organization?.name, phone || email].filter(Boolean).join(' · ');
+
 /** Picks a person or an organisation, whose name may also be typed, or several persons. */
 export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
   const { list, chosen = [], number, isContact, multiSelect, onContactSelected, onMultipleContactsSelected } = route.params;
@@ -65,9 +68,14 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
             testID={`pick_${item.id}`}
           >
             {multiSelect && <ChoiceMark shape="box" chosen={isTicked(item)} />}
-            <AppText kind="choice" style={styles.name}>
-              {item.name}
-            </AppText>
+            <View style={styles.name}>
+              <AppText kind="choice">{item.name}</AppText>
+              {!!whoIs(item) && (
+                <AppText kind="detail" tone="secondary">
+                  {whoIs(item)}
+                </AppText>
+              )}
+            </View>
           </ListRow>
         )}
       />
