@@ -5,7 +5,7 @@ import { productsOf } from './products';
 import { Store } from './store';
 import { saveWarehouse } from './warehouses';
 
-/** A work order for two bicycles. */
+/** A work order for two bicycles. Of what it needs, two decimals can be reserved. */
 function plantWithOrder() {
   const records = new Store();
   const [ledger, plant] = [new Ledger(records, 1), new Manufacturing(records, 1)];
@@ -16,7 +16,7 @@ function plantWithOrder() {
   productsOf(records, 1).add({ code: 'P', productId: 'P', documentSequenceCode: 'P', name: 'Frame', type: 'TRACKED', active: true, inventory: {} });
   const reserve = (...quantities: number[]) => {
     const reservedQuantitiesData = quantities.map((reservedQuantity) => ({ warehouseCode, reservedQuantity }));
-    plant.saveWorkOrder(id, { ...order, workOrderItems: [{ productCode: 'P', plannedQuantity: 4, reservedQuantitiesData }] });
+    plant.saveWorkOrder(id, { ...order, workOrderItems: [{ productCode: 'P', plannedQuantity: 4.004, reservedQuantitiesData }] });
   };
   return { records, ledger, plant, reserve, warehouseCode, stored: () => plant.workOrders.find(id) };
 }
@@ -40,7 +40,7 @@ test('the last job card completes the work order, which uses up what was reserve
   const held = () => [ledger.quantity('P'), ledger.reserved('P'), ledger.quantity('B'), stored()?.status];
   change(0, 'COMPLETED');
   change(1, 'CANCELLED');
-  expect(() => change(2, 'COMPLETED')).toThrow('lacks material: 1 × Frame');
+  expect(() => change(2, 'COMPLETED')).toThrow('lacks material: 1.004 × Frame');
   expect([...held(), plant.jobCards.find(cards[2]?.id)?.status]).toEqual([10, 3, 0, 'OPEN', 'OPEN']);
   reserve(1);
   change(2, 'COMPLETED');

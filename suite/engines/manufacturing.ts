@@ -165,11 +165,11 @@ export class Manufacturing {
     order.status = 'COMPLETED';
   }
 
-  /** What nothing has been reserved for. Substitutes count, and of some materials no stock is kept. */
+  /** What nothing has been reserved for, but for what is lost to two decimals. Substitutes count, and of some materials no stock is kept. */
   private missingOf(item: Material) {
     const product = productsOf(this.records, this.tenantId).find(item.productCode);
     const rest = roundQuantity(amountOf(item.plannedQuantity) - sumOf(reservationsOf(item).map(({ reservedQuantity }) => reservedQuantity)));
-    return product?.inventory && rest > 0 ? `${rest} × ${product.name}` : [];
+    return product?.inventory && rest >= 0.01 ? `${rest} × ${product.name}` : [];
   }
 
   private useUp({ productCode, warehouseCode, reservedQuantity, advancedTrackingMetaDtos }: Reservation & { productCode: string }): Move[] {

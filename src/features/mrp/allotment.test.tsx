@@ -175,6 +175,17 @@ test('what a substitute has been allotted can be corrected, up to what the other
   expect(allotted('Gel Saddle')).toBe('5 / 10');
 });
 
+test('quantities are written with the point of the organisation', async () => {
+  await signIn(suite, 'unitedStates');
+  TokenManager.shared().setSelectedTenant({ ...TokenManager.shared().getSelectedTenant(), numberFormat: 'es' });
+  const warehouseInventoryData = [{ warehouseCode: 'WH-1', warehouseName: 'Main', quantity: 2.125 }];
+  const workOrderItem = { productCode: 'P-1', plannedQuantity: 11.875, warehouseInventoryData } as unknown as WorkOrderItem;
+  const availableWarehouses = [{ wid: 1, code: 'WH-1', name: 'Main', availableQuantity: 20.375, primary: true }];
+  open('WOMultipleWarehouseMaterialScreen', { workOrderItem, availableWarehouses });
+  await isAt('WOMultipleWarehouseMaterialScreen');
+  expect(['required', 'allocated', 'available'].map((fact) => shown(`${fact}SelectTextValueText`))).toEqual(['11,88', '2,13', '20,38']);
+});
+
 test('after an unknown code the next one is read', async () => {
   window.simulatedDevice = { scans: ['nothing', '0860943001013'] };
   onTestFinished(() => {

@@ -1,4 +1,5 @@
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import type { DocumentLine, LineUnit } from '@/features/documents/data/DocumentLine';
 import { type GoodsRecordLine, type GoodsSide, goodsSides, type WarehouseShare } from '@/features/documents/data/GoodsSide';
 import { toBaseUnits } from '@/features/documents/data/lines/quantities';
@@ -61,7 +62,8 @@ export const toDocumentUnit = (quantity: number, unit?: LineUnit | null) =>
 /** A quantity in base units, and in the line's own unit where that is another one: "24 (2 Box)". */
 export function inBothUnits(quantity: number, unit?: LineUnit | null) {
   const isOther = unit && toDocumentUnit(1, unit) !== 1;
-  return isOther ? `${toHundredths(quantity)} (${toHundredths(toDocumentUnit(quantity, unit))} ${unit.name})` : toHundredths(quantity);
+  const text = (counted: number) => withOwnPoint(toHundredths(counted));
+  return isOther ? `${text(quantity)} (${text(toDocumentUnit(quantity, unit))} ${unit.name})` : toHundredths(quantity);
 }
 
 export const isTracked = (line: GoodsLine) => isValidTrackingType(line.advancedTracking);

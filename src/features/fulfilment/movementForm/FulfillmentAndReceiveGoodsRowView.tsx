@@ -7,6 +7,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -37,7 +38,7 @@ export const FulfillmentAndReceiveGoodsRowView = memo(function Row(props: RowPro
             {line.productDescription}
           </AppText>
         )}
-        {!movement.isDropShip && <Chip text={`${strings('required_colon')}${shownPending(line)}`} colour="blue" testID="required" />}
+        {!movement.isDropShip && <Chip text={`${strings('required_colon')}${withOwnPoint(shownPending(line))}`} colour="blue" testID="required" />}
         {canBuild && <TextButton icon="build" text={strings('build')} onPress={() => actions.onAssembleClicked(line)} testID="build" />}
       </View>
       <View style={styles.quantity}>

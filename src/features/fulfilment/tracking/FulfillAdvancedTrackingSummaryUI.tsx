@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextView } from '@/component/form/SelectTextView';
-import { getFormattedDecimalVal } from '@/core/format/quantity';
+import { quantityText } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { LineUnit } from '@/features/documents/data/DocumentLine';
@@ -35,7 +35,7 @@ export function FulfillAdvancedTrackingSummaryUI(props: SummaryProps) {
       <FormBlock title={strings('inventory_details')}>
         <SelectTextView {...fact} label={strings('product_name')} value={productName} />
         <SelectTextView {...fact} label={strings('tracking_method')} value={strings(isBatch ? 'batch_number' : 'serial_number')} />
-        <SelectTextView {...fact} label={strings('stock_available')} value={getFormattedDecimalVal(stockAvailable)} />
+        <SelectTextView {...fact} label={strings('stock_available')} value={quantityText(stockAvailable)} />
         <SelectTextView {...fact} label={strings(isBatch ? 'batch_assigned' : 'serial_assigned')} value={batchAssigned} testIdPrefix="entries" />
       </FormBlock>
       <FormBlock title={strings(isCount ? 'count_details' : title)}>

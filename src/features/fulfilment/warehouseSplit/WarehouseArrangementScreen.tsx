@@ -6,6 +6,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -19,7 +20,7 @@ function faultOf(rows: SplitRow[], required: number) {
   if (!rows.length) return strings('msg_select_one_warehouse');
   if (rows.some(({ warehouseCode }) => !warehouseCode)) return strings('msg_select_warehouse');
   if (rows.some(({ quantity }) => quantity === undefined)) return strings('warehouse_quantity_missing');
-  return allocatedIn(rows) > required && `${strings('quantity_should_not_be_more_than_required')} (${toHundredths(required)})`;
+  return allocatedIn(rows) > required && `${strings('quantity_should_not_be_more_than_required')} (${withOwnPoint(toHundredths(required))})`;
 }
 
 /** Splits one line over warehouses, in the product's base unit. */

@@ -7,7 +7,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { showMessage } from '@/core/errors/showErrors';
 import { getDisplayDate } from '@/core/format/dates';
-import { getFormattedDecimalVal } from '@/core/format/quantity';
+import { quantityText } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { colors } from '@/core/theme/ThemeConstants';
 import type { Allocation, AllocationRow } from './Allocation';
@@ -62,7 +62,12 @@ export function AllocationRowView({ allocation, row, position }: { allocation: A
         )}
         {kind !== 'serial' && (
           <>
-            <SelectTextView label={strings('available_qty')} value={getFormattedDecimalVal(available) ?? '-'} disableIcon testIdPrefix="available" />
+            <SelectTextView
+              label={strings('available_qty')}
+              value={available === undefined ? '-' : quantityText(available)}
+              disableIcon
+              testIdPrefix="available"
+            />
             <SelectTextInputView
               label={strings('qty_used')}
               value={row.qtyToFulfil}

@@ -3,7 +3,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { getFormattedDecimalVal } from '@/core/format/quantity';
+import { quantityText } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { useEdited } from '@/core/navigation/useUnsaved';
@@ -42,8 +42,8 @@ export function AllocationScreen({ kind, params }: { kind: AllocationKind; param
         <FormBlock>
           <SelectTextView label={strings('material_code')} value={params.workOrderItem.productCode} disableIcon />
           <SelectTextView label={strings('material_name')} value={params.productData?.name} disableIcon />
-          <SelectTextView label={strings('required_qty')} value={getFormattedDecimalVal(required)} disableIcon testIdPrefix="required" />
-          <SelectTextView label={strings('qty_allocated')} value={getFormattedDecimalVal(allocated)} disableIcon testIdPrefix="allocated" />
+          <SelectTextView label={strings('required_qty')} value={quantityText(required)} disableIcon testIdPrefix="required" />
+          <SelectTextView label={strings('qty_allocated')} value={quantityText(allocated)} disableIcon testIdPrefix="allocated" />
         </FormBlock>
         {rows.map((row, position) => (
           <AllocationRowView key={row.id} allocation={allocation} row={row} position={position} />

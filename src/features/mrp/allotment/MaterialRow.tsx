@@ -8,7 +8,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { getFormattedDecimalVal, roundQuantity } from '@/core/format/quantity';
-import { withOwnPoint } from '@/core/format/withOwnPoint';
+import { quantityText } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -54,14 +54,10 @@ export function MaterialRow({ offer, allotted, required, green, control, testID,
         <AppText kind="detail" tone="secondary">
           {availableWarehouses.length > 1 ? strings('multiple_warehouse') : material.warehouseInventoryData?.[0]?.warehouseName}
         </AppText>
-        <Chip colour="green" text={strings('allotment_available', { quantity: getFormattedDecimalVal(availableQuantity) })} />
+        <Chip colour="green" text={strings('allotment_available', { quantity: quantityText(availableQuantity) })} />
       </View>
       <View style={styles.controls}>
-        <Chip
-          colour={green ? 'green' : 'red'}
-          text={`${withOwnPoint(getFormattedDecimalVal(allotted) ?? 0)} / ${withOwnPoint(getFormattedDecimalVal(toQuantity(required)))}`}
-          testID="allotted"
-        />
+        <Chip colour={green ? 'green' : 'red'} text={`${quantityText(allotted ?? 0)} / ${quantityText(toQuantity(required))}`} testID="allotted" />
         {control && opens === WOItemClickType.SCANNER && (
           <IconButton
             set="material-community"

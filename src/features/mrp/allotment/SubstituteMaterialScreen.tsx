@@ -6,7 +6,8 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
-import { getFormattedDecimalVal, roundQuantity } from '@/core/format/quantity';
+import { roundQuantity } from '@/core/format/quantity';
+import { quantityText } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -98,8 +99,8 @@ export function SubstituteMaterialScreen({ route, navigation }: ScreenProps<'Sub
         <FormBlock>
           <SelectTextView label={strings('product_code')} value={item.productCode} disableIcon />
           <SelectTextView label={strings('product_name')} value={productData?.name} disableIcon />
-          <SelectTextView label={strings('required_qty')} value={getFormattedDecimalVal(required)} disableIcon testIdPrefix="required" />
-          <SelectTextView label={strings('assigned_qty')} value={getFormattedDecimalVal(allocated)} disableIcon testIdPrefix="allocated" />
+          <SelectTextView label={strings('required_qty')} value={quantityText(required)} disableIcon testIdPrefix="required" />
+          <SelectTextView label={strings('assigned_qty')} value={quantityText(allocated)} disableIcon testIdPrefix="allocated" />
         </FormBlock>
         {!work.loading &&
           (rows?.length ? (

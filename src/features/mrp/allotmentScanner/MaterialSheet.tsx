@@ -1,7 +1,6 @@
 import { CameraSheet, type Raising } from '@/component/scanning/CameraSheet';
 import { Chip } from '@/component/text/Chip';
-import { getFormattedDecimalVal } from '@/core/format/quantity';
-import { withOwnPoint } from '@/core/format/withOwnPoint';
+import { quantityText } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { MaterialAllotmentListItem } from '../allotment/MaterialAllotmentListItem';
 import { offerFor } from '../data/offers';
@@ -18,11 +17,7 @@ export function MaterialSheet({ workOrder, stock, raised, onRaised }: MaterialSh
   const rows = workOrder.workOrderItems ?? [];
   const { totalAllocatedQuantity: allotted, totalRequiredQuantity: required } = getWOQuantityDetails(workOrder);
   const total = (
-    <Chip
-      colour={allotted === required ? 'green' : 'red'}
-      text={`${withOwnPoint(getFormattedDecimalVal(allotted))} / ${withOwnPoint(getFormattedDecimalVal(required))}`}
-      testID="materialSheetTotal"
-    />
+    <Chip colour={allotted === required ? 'green' : 'red'} text={`${quantityText(allotted)} / ${quantityText(required)}`} testID="materialSheetTotal" />
   );
   return (
     <CameraSheet
