@@ -10,6 +10,13 @@ test.each([
 ])('%s is read as one international number', async (text, read) => expect(await readPhoneNumber(text)).toEqual(read));
 
 test.each([
+  ['0813-2222-3333', '+62', '+6281322223333'],
+  ['98470 12313', '+91', '+919847012313'],
+  ['+44 7911 123456', '+62', '+447911123456'],
+  ['12', '+62', undefined],
+])('%s of a country with %s is %s', async (text, code, number) => expect((await readPhoneNumber(text, code))?.number).toBe(number));
+
+test.each([
   ['+49 (0)711 555-0144', '+497115550144'],
   ['0044 (0) 20 7946 0018', '00442079460018'],
   ['(0711) 555 0144', '07115550144'],

@@ -8,11 +8,16 @@ export interface PhoneNumber {
   isValid: boolean;
 }
 
-/** Reads a whole international number; nothing for a text that is none. The library is large, so it is loaded when first needed. */
-export async function readPhoneNumber(text?: string | null): Promise<PhoneNumber | undefined> {
+/**
+ * Reads a whole international number; nothing for a text that is none. With a `countryCode`, such as "+62", also one that is
+ * written as people dial it there. The library is large, so it is loaded when first needed.
+ */
+export async function readPhoneNumber(text?: string | null, countryCode?: string): Promise<PhoneNumber | undefined> {
   if (!text) return undefined;
   const { parsePhoneNumberFromString } = await import('libphonenumber-js/min');
-  const read = parsePhoneNumberFromString(text);
+  const international = parsePhoneNumberFromString(text);
+  const local = !international && countryCode ? parsePhoneNumberFromString(text, { defaultCallingCode: countryCode.slice(1) }) : undefined;
+  const read = international ?? (local?.isValid() ? local : undefined);
   return read && { countryCode: `+${read.countryCallingCode}`, nationalNumber: read.nationalNumber, number: read.number, isValid: read.isValid() };
 }
 

@@ -87,6 +87,7 @@ test("a phone number starts from the code of the organisation's country", async 
   expect(await phoneOf(undefined)).toEqual({ countryCode: '+91', mobile: '' });
   await signIn(suite, 'unitedKingdom');
   expect(await phoneOf('ask for Ann')).toEqual({ countryCode: '+44', mobile: '' });
+  expect(await phoneOf('07911 123456')).toEqual({ countryCode: '+44', mobile: '7911123456' });
 });
 
 test('an edit keeps the currency, outcome and phone that it did not touch', async () => {

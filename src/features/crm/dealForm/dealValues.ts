@@ -35,8 +35,9 @@ export interface DealValues extends Ownership, Phone {
 const noPhone = (): Phone => ({ countryCode: getCountryInfo(TokenManager.shared().getSelectedTenantCountry())?.dial_code ?? '+65', mobile: '' });
 
 export async function phoneOf(text?: string | null): Promise<Phone> {
-  const read = await readPhoneNumber(text).catch(() => undefined);
-  return read ? { countryCode: read.countryCode, mobile: read.nationalNumber } : noPhone();
+  const none = noPhone();
+  const read = await readPhoneNumber(text, none.countryCode).catch(() => undefined);
+  return read ? { countryCode: read.countryCode, mobile: read.nationalNumber } : none;
 }
 
 export const namedChoice = ({ id, name }: Named): Choice => ({ id, title: name ?? '' });
