@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { setLocal } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import {
   combineDateTime,
@@ -15,6 +16,8 @@ import {
   getDaysToDate,
   getDefaultMaxDate,
   getDisplayDate,
+  getDisplayDateFormat,
+  getDisplayDateTime,
   getMaxOfTodayOrBBDate,
   getMinOfTodayBBDate,
   getTodayOrBBDate,
@@ -139,4 +142,14 @@ test('the start of the books bounds a date, where it is known', () => {
 test('weekdays', () => {
   expect(['monday', 'SATURDAY', 'SUNDAY', 'someday'].map(getSelectedDay)).toEqual([1, 6, 0, 0]);
   expect([1, 6, 0, 7].map(getSelectedDayName)).toEqual(['MONDAY', 'SATURDAY', 'SUNDAY', 'SUNDAY']);
+});
+
+test('a date and its time name the month in the user’s language', async () => {
+  await setLocal('id');
+  expect([getDisplayDateFormat('2026-12-27'), getDisplayDateTime(new Date(2026, 7, 5, 4, 23)), getDisplayDateTime(null)]).toEqual([
+    '27 Des 2026',
+    '05 Agu 2026 04:23 AM',
+    '',
+  ]);
+  await setLocal('en');
 });

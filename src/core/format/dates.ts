@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { AppDateFormat } from '@/core/constants/dateFormats';
+import { shortMonthNames } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 
@@ -72,10 +73,16 @@ const organisationPattern = () => organisation()?.dateFormat?.toUpperCase();
 export const getTenantSelectedDateFormat = (): string => organisationPattern() || DisplayDateFormat;
 export const getDisplayDate = (value?: DateValue | null) => formatDate(value, getTenantSelectedDateFormat());
 export const getTenantSelectedDate = getDisplayDate;
+/** With the month in the user's language: only to be shown, since it can't be read back. */
+function inWords(value: DateValue | null | undefined, pattern: string) {
+  const month = shortMonthNames()[value === undefined ? new Date().getMonth() : stringToDate(value).getMonth()];
+  return formatDate(value, month ? pattern.replace('MMM', `[${month}]`) : pattern);
+}
+
 /** In the app's own pattern, whatever the organisation's is. */
-export const getDisplayDateFormat = (value?: DateValue | null) => formatDate(value, DisplayDateFormat);
+export const getDisplayDateFormat = (value?: DateValue | null) => inWords(value, DisplayDateFormat);
 export const getDisplayTime = (value?: DateValue | null) => formatDate(value, AppDateFormat.DisplayTimeFormat);
-export const getDisplayDateTime = (value?: DateValue | null) => formatDate(value, AppDateFormat.DisplayDateTimeFormat);
+export const getDisplayDateTime = (value?: DateValue | null) => inWords(value, AppDateFormat.DisplayDateTimeFormat);
 export const getDateInDDMMYYYYFormat = (value?: DateValue | null) => formatDate(value, Format_DD_MM_YYYY);
 export const getDateInYYYYMMDDFormat = (value?: DateValue | null) => formatDate(value, Format_YYYY_MM_DD);
 /** For the bodies of most requests; some take ISO days. */

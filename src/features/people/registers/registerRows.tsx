@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
-import { AppDateFormat } from '@/core/constants/dateFormats';
-import { formatDate, getDisplayDate } from '@/core/format/dates';
+import { getDisplayDate, getDisplayDateFormat } from '@/core/format/dates';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { weekdayName } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
@@ -29,7 +28,7 @@ export const teamRow = ({ name }: PeopleTeam) => (
 export const holidayRow = (holiday: Holiday) => (
   <>
     <View style={styles.left}>
-      <AppText>{formatDate(holidayDay(holiday), AppDateFormat.DisplayDateFormat)}</AppText>
+      <AppText>{getDisplayDateFormat(holidayDay(holiday))}</AppText>
       <AppText kind="detail" tone="secondary">
         {weekdayName(holiday.dayName)}
       </AppText>

@@ -17,6 +17,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { SaveEmailPresenter } from '../SaveEmailPresenter';
 import { addressesIn } from './addresses';
 import { EmailChipInput } from './EmailChipInput';
@@ -115,6 +116,7 @@ function LogFields({ form }: { form: Form<Draft> }) {
 
 const styles = StyleSheet.create({
   body: { marginTop: 16 },
-  when: { flexDirection: 'row' },
-  half: { flex: 1, minHeight: 48, justifyContent: 'center' },
+  /** On the narrowest phones one stands below the other. */
+  when: { flexDirection: 'row', flexWrap: 'wrap', columnGap: dimension.horizontalDefault },
+  half: { flexGrow: 1, minHeight: 48, justifyContent: 'center' },
 });
