@@ -26,6 +26,7 @@ export function DiscountPopup({ visibility, ...form }: DiscountPopupProps) {
 function DiscountForm({ documentItem: line, onDoneClicked, onPickerClosed }: Omit<DiscountPopupProps, 'visibility'>) {
   const [discountValue, setValue] = useState(String(line?.discount || ''));
   const [discountInPercent, setInPercent] = useState(!!line?.discountInPercent);
+  const [refused, setRefused] = useState(false);
   const firstField = useFirstField();
 
   function validateAndApplyDiscount(value: string, inPercent: boolean) {
@@ -33,11 +34,13 @@ function DiscountForm({ documentItem: line, onDoneClicked, onPickerClosed }: Omi
     const tooMuch = Number(value) > most;
     setInPercent(inPercent);
     setValue(tooMuch ? '' : value);
+    setRefused(tooMuch);
     if (tooMuch) alert('', strings('msg_discount_error'));
   }
 
   function processDocument() {
-    const discount = Number.parseFloat(discountValue);
+    // Who empties the field takes the discount back. One that was too high leaves the line as it is.
+    const discount = Number.parseFloat(discountValue || (line?.discount && !refused ? '0' : ''));
     if (line && !Number.isNaN(discount)) onDoneClicked({ ...line, discount, discountInPercent });
     else onPickerClosed();
   }

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FixedAssets } from '@/../suite/engines/fixedAssets';
 import { answer, choice, comesToShow, isAt, opener, readAlert, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -191,7 +191,11 @@ test('nothing is posted or rolled back but what the preview shows, though a coll
   await tap(rightButton);
   await answer('Changed by a colleague');
   expect(suite.sent('POST fixed-assets/depreciation-schedule/post')).toEqual([]);
-  await tapAgain(rightButton);
+  // The new preview has to arrive first.
+  await vi.waitFor(async () => {
+    await tapAgain(rightButton);
+    expect(suite.sent('POST fixed-assets/depreciation-schedule/post')).toHaveLength(1);
+  });
   await isAt('DepreciationListScreen');
 
   await tap('rollBack');
