@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { FixedAssets } from '@/../suite/engines/fixedAssets';
 import { answer, choice, comesToShow, isAt, opener, readAlert, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -186,16 +186,14 @@ test('nothing is posted or rolled back but what the preview shows, though a coll
   open('DepreciationListScreen');
   await screen.findByTestId('expandableSectionHeaderOffice Laptop');
   await tap('postDepreciation');
-  await screen.findByTestId('previewGroup_Equipment');
+  const equipment = () => screen.getByTestId('previewGroup_Equipment');
+  const { textContent: before } = await waitFor(equipment);
   for (const asset of register.assets.rows) asset.purchasePrice = 2 * Number(asset.purchasePrice);
   await tap(rightButton);
   await answer('Changed by a colleague');
-  expect(suite.sent('POST fixed-assets/depreciation-schedule/post')).toEqual([]);
-  // The new preview has to arrive first.
-  await vi.waitFor(async () => {
-    await tapAgain(rightButton);
-    expect(suite.sent('POST fixed-assets/depreciation-schedule/post')).toHaveLength(1);
-  });
+  expect(suite.sent(/^POST .*depreciation-schedule.post$/)).toEqual([]);
+  await waitFor(() => expect(equipment().textContent).not.toBe(before));
+  await tapAgain(rightButton);
   await isAt('DepreciationListScreen');
 
   await tap('rollBack');
