@@ -1989,6 +1989,7 @@ export const texts: Translation = {
   picking_pick_list_is_empty: 'Keine Picklisten vorhanden.',
   no_packing_item_found: 'Es gibt nichts zu packen.',
   no_shipping_item_found: 'Es gibt nichts zu versenden.',
+  voided_meanwhile: 'Seit Sie dies geöffnet haben, hat es jemand anderes storniert. Ihre Änderungen konnten daher nicht gespeichert werden.',
   pick_list_outdated:
     'Der Auftrag wurde geändert, seit Sie ihn geöffnet haben. Daher wurde keine Pickliste erstellt. Er ist jetzt aktuell: Prüfen Sie ihn und speichern Sie dann erneut.',
   void_outdated:

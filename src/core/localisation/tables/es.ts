@@ -1984,6 +1984,7 @@ export const texts: Translation = {
   picking_pick_list_is_empty: 'No hay listas de picking.',
   no_packing_item_found: 'No hay nada que embalar.',
   no_shipping_item_found: 'No hay nada que enviar.',
+  voided_meanwhile: 'Desde que abriste esto, un colega lo ha anulado, así que tus cambios no se pudieron guardar.',
   pick_list_outdated: 'El pedido ha cambiado desde que lo abriste, así que no se creó la lista de picking. Ya está al día: revísalo y vuelve a guardar.',
   void_outdated: 'Esto ha cambiado desde que abriste la lista, así que no se anuló nada. La lista ya está al día: revísala antes de volver a anular.',
   'could not perform action': 'No ha funcionado. Inténtalo de nuevo.',

@@ -1985,6 +1985,7 @@ export const texts: Translation = {
   picking_pick_list_is_empty: 'Walang pick list.',
   no_packing_item_found: 'Walang ieempake.',
   no_shipping_item_found: 'Walang ipapadala.',
+  voided_meanwhile: 'Mula nang buksan mo ito, na-void ito ng isang katrabaho, kaya hindi na-save ang mga binago mo.',
   pick_list_outdated: 'Nagbago ang order mula nang buksan mo ito, kaya walang nagawang pick list. Updated na ito: tingnan ito, saka i-save ulit.',
   void_outdated: 'Nagbago ito mula nang buksan mo ang listahan, kaya walang na-void. Updated na ang listahan: tingnan ito bago mag-void ulit.',
   'could not perform action': 'Hindi ito natuloy. Pakisubukan ulit.',

@@ -1988,6 +1988,7 @@ export const texts: Translation = {
   picking_pick_list_is_empty: 'Aucun bon de préparation.',
   no_packing_item_found: 'Rien à emballer.',
   no_shipping_item_found: 'Rien à expédier.',
+  voided_meanwhile: 'Depuis que vous avez ouvert cette page, un collègue a invalidé cet élément : vos modifications n’ont pas pu être enregistrées.',
   pick_list_outdated:
     'La commande a changé depuis que vous l’avez ouverte : aucun bon de préparation n’a été créé. Elle est maintenant à jour : vérifiez-la, puis enregistrez à nouveau.',
   void_outdated:

@@ -1983,6 +1983,7 @@ export const texts: Translation = {
   picking_pick_list_is_empty: 'Tidak ada daftar ambil.',
   no_packing_item_found: 'Tidak ada yang perlu dikemas.',
   no_shipping_item_found: 'Tidak ada yang perlu dikirim.',
+  voided_meanwhile: 'Sejak Anda membuka ini, rekan Anda menganulirnya, jadi perubahan Anda tidak dapat disimpan.',
   pick_list_outdated: 'Pesanan sudah berubah sejak Anda membukanya, jadi daftar ambil tidak dibuat. Pesanan sudah diperbarui: periksa, lalu simpan lagi.',
   void_outdated: 'Ini sudah berubah sejak Anda membuka daftar, jadi tidak ada yang dianulir. Daftar sudah diperbarui: periksa sebelum menganulir lagi.',
   'could not perform action': 'Tidak berhasil. Coba lagi.',

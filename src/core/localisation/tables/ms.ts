@@ -1984,6 +1984,7 @@ export const texts: Translation = {
   picking_pick_list_is_empty: 'Tiada senarai ambilan.',
   no_packing_item_found: 'Tiada apa-apa untuk dibungkus.',
   no_shipping_item_found: 'Tiada apa-apa untuk dihantar.',
+  voided_meanwhile: 'Sejak anda membuka ini, rakan sekerja telah memansuhkannya, jadi perubahan anda tidak dapat disimpan.',
   pick_list_outdated: 'Pesanan telah berubah sejak anda membukanya, jadi tiada senarai ambilan dibuat. Pesanan kini terkini: semak, kemudian simpan semula.',
   void_outdated: 'Ini telah berubah sejak anda membuka senarai, jadi tiada apa yang dimansuhkan. Senarai kini terkini: semak sebelum memansuhkan semula.',
   'could not perform action': 'Tidak berjaya. Sila cuba lagi.',

@@ -1975,6 +1975,7 @@ export const texts: Translation = {
   picking_pick_list_is_empty: '暂无拣货单。',
   no_packing_item_found: '没有待装箱的货物。',
   no_shipping_item_found: '没有待发货的货物。',
+  voided_meanwhile: '自您打开后，同事已将其作废，因此您的更改无法保存。',
   pick_list_outdated: '自您打开后，订单已有变化，因此未创建拣货单。订单已更新：请核对后再次保存。',
   void_outdated: '自您打开列表后，此项已有变化，因此未作废任何内容。列表已更新：请核对后再作废。',
   'could not perform action': '操作失败，请重试。',
