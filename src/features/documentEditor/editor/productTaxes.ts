@@ -80,7 +80,7 @@ const taxOnProduct = ({ productCode, taxCode }: DocumentLine) => `${productCode}
 export const chosenTaxesOf = (lines: DocumentLine[]) => lines.filter(({ taxChosen }) => taxChosen).map(taxOnProduct);
 
 export function withChosenTaxes(lines: DocumentLine[], chosen: unknown): DocumentLine[] {
-  return Array.isArray(chosen) ? lines.map((line) => (chosen.includes(taxOnProduct(line)) ? { ...line, taxChosen: 'here' } : line)) : lines;
+  return Array.isArray(chosen) ? lines.map((line) => (chosen.includes(taxOnProduct(line)) ? { ...line, taxChosen: true } : line)) : lines;
 }
 
 /** The lines with their products' taxes of today. One that was chosen, or typed, for its line stays. */

@@ -133,7 +133,7 @@ export interface DocumentLine extends CountryFields, Progress {
   taxAmount?: number;
   otherTaxAmount?: number;
   /** The user has chosen this tax for the line. It is never sent. */
-  taxChosen?: 'here';
+  taxChosen?: boolean;
 
   /** After the discount, before tax. */
   subTotal?: number;

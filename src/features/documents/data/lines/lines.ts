@@ -46,7 +46,7 @@ export function changeLine(line: DocumentLine, change: LineChange, context: Line
     ...(discount !== undefined && { discount: toNumber(discount) }),
     ...(discountInPercent !== undefined && { discountInPercent }),
     ...(customField !== undefined && { customField }),
-    ...(tax && { taxChosen: isUsualTax(tax, line, context) ? undefined : 'here' }),
+    ...(tax && { taxChosen: !isUsualTax(tax, line, context) || undefined }),
   };
 }
 
