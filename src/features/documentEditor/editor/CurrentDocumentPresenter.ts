@@ -20,7 +20,7 @@ import { DocumentContextPresenter } from './DocumentContextPresenter';
 import { openingState } from './EditorState';
 import { keepingQuantities } from './keepingQuantities';
 
-/** The third layer: how the document, and the one that it is made from, stand by now, since others work on them too. */
+/** The fourth layer: how the document, and the one that it is made from, stand by now, since others work on them too. */
 export class CurrentDocumentPresenter<View extends object> extends DocumentContextPresenter<View> {
   /** As it was opened, or last read before a save. */
   protected document = this.params.document;

@@ -29,7 +29,7 @@ const done: Result<unknown> = answered(null);
 
 const roundOffByRule = (total: number) => String(getRoundOffValue(roundToScale(total))?.roundOff ?? '');
 
-/** The first of the editor's four layers: the lines, and the totals that follow every change. */
+/** The first of the editor's five layers: the lines, and the totals that follow every change. */
 export class DocumentTotalsPresenter<View extends object> extends Presenter<View> {
   readonly state: Store<EditorState>;
   readonly rules: ReturnType<typeof rulesOf>;

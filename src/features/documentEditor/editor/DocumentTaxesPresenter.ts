@@ -1,0 +1,186 @@
+import { outdated } from '@/core/errors/conflicts';
+import { askDialog, showMessage } from '@/core/errors/showErrors';
+import type { Page } from '@/core/lists/PagedList';
+import { strings } from '@/core/localisation/strings';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import type { Contact } from '@/features/contacts/data/Contact';
+import { isSale } from '@/features/documents/data/lines/LineContext';
+import type { Tax } from '@/features/documents/data/tax/Tax';
+import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
+import { contactTaxApplies } from '@/features/product/data/productTaxes';
+import { loadTdsRates, type TdsRates, withTdsOf } from '../indiaTaxes/vendorTds';
+import { followingContact, followingOnRequest, followsFormer, hasOtherTaxes, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
+import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
+import { taxesValidOn, withValidTaxes } from './lineChanges';
+import { followingProducts, type LinesOfToday, loadLinesOfToday, productTaxQuestion } from './productTaxes';
+
+/** Quietly, since nothing goes wrong before the next line or the save, which ask again. */
+export const needed = (key: string) => ({ key, loader: 'never', onError: 'silent', needed: true }) as const;
+export const awaited = (key: string) => ({ key, loader: 'never', onError: 'silent', awaited: true }) as const;
+
+/** The second layer: the taxes that the lines take from the contact, from their products and from the date, and the questions about them. */
+export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsPresenter<View> {
+  /** Ends when the user has decided on all that has come up beside a save. */
+  private decided: Promise<unknown> = Promise.resolve();
+  /** By the question. A draft remembers a no. */
+  private readonly taxAnswers = new Map([[(this.params.document?.cells ?? this.params.draftCells)?.keptTaxes, false]]);
+  /** Those of its date, until the user chooses another. */
+  protected keepsRates = this.rules.isStored || this.rules.isDraft;
+  private allTaxes?: Tax[];
+  /** Of the contact whom the lines follow. */
+  private usualTaxes?: UsualTaxes;
+  /** The code of the vendor from whom the lines withhold TDS. */
+  private tdsVendor = this.state.get().contact?.code;
+
+  /** Another contact is taxed otherwise. */
+  protected followTaxesOf(contact?: Contact) {
+    if (!contact) {
+      this.contactTax = undefined;
+      return;
+    }
+    this.loadContactTax(contact, (taxes) => this.followContactTax(taxes));
+    this.followTds(contact);
+  }
+
+  private loadContactTax(contact: Contact, then: (taxes: UsualTaxes) => unknown, isOutdated = false) {
+    if (!this.taxes.ofContact) return;
+    const request = async (): Promise<Result<UsualTaxes>> => {
+      const newest = isOutdated && contact.code ? noneIfRefused(await this.contactRepository.getContactByCode(contact.code), contact) : answered(contact);
+      return newest.success ? loadUsualTaxes(newest.data, this.params.isFromDocumentScanner ? [] : this.state.get().lines, this.lineContext) : newest;
+    };
+    const show = (taxes: UsualTaxes) => {
+      if (this.state.get().contact?.code !== contact.code) return;
+      this.contactTax = taxes.ofContact;
+      then(taxes);
+    };
+    this.load<UsualTaxes>(request, show, needed('contactTax'));
+  }
+
+  /** Lines that stand out, such as one that was chosen to bear less, follow if the user agrees, or where nothing is due. */
+  private followContactTax(taxes: UsualTaxes) {
+    const former = this.usualTaxes;
+    this.usualTaxes = taxes;
+    const isDue = !contactTaxApplies(taxes.ofContact) || Number(taxes.ofContact.percent) > 0;
+    this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes, (line) => !isDue || followsFormer(line, former)) });
+    this.decide(() => this.offerTaxes(taxes));
+  }
+
+  private async offerTaxes(taxes: UsualTaxes) {
+    const { contact, lines } = this.state.get();
+    if (await this.agrees(taxQuestion(contact, lines, taxes))) this.changeAmounts({ lines: followingOnRequest(this.state.get().lines, taxes) });
+  }
+
+  /** Asks once, if at all. */
+  private async agrees(question: string | undefined) {
+    if (!question) return false;
+    const agreed = this.taxAnswers.get(question) ?? (await this.ask(strings('update_taxes'), question));
+    this.taxAnswers.set(question, agreed);
+    return agreed;
+  }
+
+  /** Another vendor has other rates. */
+  private followTds(contact: Contact) {
+    const { lines, docDate } = this.state.get();
+    if (contact.code === this.tdsVendor) return;
+    const show = (rates: TdsRates) => {
+      if (this.state.get().contact?.code !== contact.code) return;
+      this.tdsVendor = contact.code;
+      const before = this.state.get().lines;
+      this.changeAmounts({ lines: withTdsOf(contact, before, rates, this.params.type) });
+      const lost = before.filter(({ tdsInfoIndia }, place) => tdsInfoIndia && !this.state.get().lines[place]?.tdsInfoIndia);
+      const names = lost.map(({ productName, account }) => productName || account?.name).join('\n');
+      if (lost.length) showMessage(strings('tds_taken_away', { contact: contact.name ?? '', lines: names }));
+    };
+    if (lines.some(({ tdsInfoIndia }) => tdsInfoIndia)) this.load<TdsRates>(() => loadTdsRates(contact, lines, docDate), show, needed('tds'));
+    else this.tdsVendor = contact.code;
+  }
+
+  /** For the next lines. Those that come from another document, or a draft, take it if the user agrees. */
+  protected loadTaxOfToday(contact: Contact) {
+    const isOffered = !this.rules.isStored && !this.params.isFromDocumentScanner;
+    if (!this.taxes.ofContact) return isOffered && this.loadTaxesOfProducts();
+    const show = (taxes: UsualTaxes) => {
+      this.usualTaxes = taxes;
+      if (isOffered && hasOtherTaxes(this.state.get().lines, taxes, this.lineContext)) this.decide(() => this.offerTaxes(taxes));
+    };
+    this.loadContactTax(contact, show, true);
+  }
+
+  /** The tax service looks up America's anew, and a drop shipment comes with the taxes of its sale. */
+  private loadTaxesOfProducts() {
+    const { lines } = this.state.get();
+    if (this.taxes.byService || this.rules.isDropShip || !lines.some(({ productCode }) => productCode)) return;
+    const request = async () => {
+      // A draft's lines don't tell of which tax theirs is the rate of a year.
+      const completed = this.taxes.byDate ? await this.readLineTaxes() : answered(null);
+      return completed.success ? loadLinesOfToday(lines, this.lineContext) : completed;
+    };
+    const offer = async (today: LinesOfToday) => {
+      if (!(await this.agrees(productTaxQuestion(this.state.get().lines, today, this.lineContext)))) return;
+      this.changeAmounts({ lines: followingProducts(this.state.get().lines, today) });
+      this.followTaxDates();
+    };
+    this.load<LinesOfToday>(request, (today) => this.decide(() => offer(today)), needed('contactTax'));
+  }
+
+  protected async confirmStanding(): Promise<Result<unknown>> {
+    const { contact, lines } = this.state.get();
+    if (!this.taxes.ofContact || this.rules.isStored || !contact?.code || !isSale(this.lineContext)) return super.confirmStanding();
+    const newest = noneIfRefused(await this.contactRepository.getContactByCode(contact.code), contact);
+    if (!newest.success) return newest;
+    const taxes = await loadUsualTaxes(newest.data, lines, this.lineContext);
+    if (!taxes.success || taxes.data.ofContact.code === this.usualTaxes?.ofContact.code) return taxes;
+    return outdated(() => {
+      this.contactTax = taxes.data.ofContact;
+      this.followContactTax(taxes.data);
+      showMessage(strings('contact_taxed_otherwise', { contact: contact.name ?? '' }));
+    });
+  }
+
+  protected loadTaxes() {
+    this.load<Page<Tax>>(
+      (showCached) => new TaxesRepository().getAllActiveTaxes(showCached),
+      ({ content }) => {
+        this.allTaxes = content ?? [];
+        this.followTaxDates();
+      },
+      needed('taxes'),
+    );
+  }
+
+  protected followTaxDates() {
+    if (!this.allTaxes) return;
+    const { docDate, lines } = this.state.get();
+    this.filteredTaxes = taxesValidOn(this.allTaxes, this.lineContext.side, docDate);
+    if (this.keepsRates) return;
+    const valid = withValidTaxes(lines, this.filteredTaxes);
+    if (valid.some(({ taxCode }, place) => taxCode !== lines[place]?.taxCode)) this.changeAmounts({ lines: valid });
+  }
+
+  /** What may need a question that comes up beside a save: one after another, each for the lines as the one before has left them. The save waits. */
+  protected decide(step: () => Promise<unknown>) {
+    this.decided = this.decided.then(() => this.isOpen && step());
+    this.load(
+      () => this.decided.then(answered),
+      () => {},
+      awaited('question'),
+    );
+  }
+
+  /** The question about other taxes to which the user has said no. */
+  protected get keptTaxes() {
+    return [...this.taxAnswers].filter(([, agreed]) => !agreed).at(-1)?.[0];
+  }
+
+  protected async ask(title: string, message: string, ...buttons: string[]) {
+    this.awaitAnswer();
+    const isAgreed = await askDialog(title, message, ...buttons);
+    this.state.set({ warned: false });
+    return isAgreed;
+  }
+
+  /** The loader of a save makes room for a question, whose answer can take a while. */
+  protected awaitAnswer() {
+    this.state.set({ warned: true });
+  }
+}
