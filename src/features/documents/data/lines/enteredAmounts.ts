@@ -13,10 +13,10 @@ const ofBase = (amount: number, rate: number): EnteredAmount => ({ amount, rate:
 
 /**
  * Converts what shows at one rate to another, always from the figure that was entered: there and back, every amount is as
- * before. What is known of an amount counts only as long as it still shows.
+ * before. What is known of an amount, or what it may be `inBase`, the organisation's currency, counts only as long as it still shows.
  */
-export function convertEntered(shown: number, fromRate: number, toRate: number, known?: EnteredAmount, inBase?: number): EnteredAmount {
-  const origins = [known, inBase ? ofBase(inBase, fromRate) : undefined];
+export function convertEntered(shown: number, fromRate: number, toRate: number, known?: EnteredAmount, ...inBase: number[]): EnteredAmount {
+  const origins = [known, ...inBase.map((amount) => ofBase(amount, fromRate))];
   const { amount, rate } = origins.find((origin) => origin && isSame(origin.shown, shown)) ?? { amount: shown, rate: fromRate };
   return { amount, rate, shown: rate === toRate ? amount : CurrencyUtils.convert(amount, rate, toRate) };
 }

@@ -124,8 +124,14 @@ test.each([
   expect(made).toMatchObject({ home: costs(atHome, atHome * quantity), abroad: costs(abroad, total) });
   const [sent] = prepareAfterExchangeRateChange([made.home], 1, dollars);
   expect(await recompute(sent ?? {}, {}, inDollars)).toMatchObject(costs(abroad, total));
-  for (const [back] of [prepareAfterExchangeRateChange([sent ?? {}], dollars, 1), prepareAfterExchangeRateChange([made.abroad], dollars, 1)])
+  // A copy's lines come from the server, which keeps only the price in dollars.
+  const stored = { ...made.abroad, initialUnitPrice: undefined, unitPriceInBaseCurrency: undefined };
+  for (const line of [sent ?? {}, made.abroad, stored]) {
+    const [back] = prepareAfterExchangeRateChange([line], dollars, 1);
     expect(await recompute(back ?? {}, {}, sale)).toMatchObject(costs(atHome, atHome * quantity));
+  }
+  const pump = { productCode: 'P2', product: { salesPrice: 620 }, unitPrice: 482.24, unitPriceInBaseCurrency: 620.01 };
+  expect(prepareAfterExchangeRateChange([pump], 0.7778, 1)).toMatchObject([{ unitPrice: 620 }]);
 });
 
 test('an account line has an amount, and TDS that is converted with it', async () => {

@@ -1,5 +1,6 @@
 import { getTimeStampNow } from '@/core/format/dates';
 import type { DocumentLine, LineUnit } from '../DocumentLine';
+import { toNumber } from '../tax/amounts';
 import { convertEntered } from './enteredAmounts';
 import { leadingPrice, pricesIn, toBaseUnitPrice, toBaseUnits } from './quantities';
 
@@ -17,12 +18,14 @@ export function prepareAfterExchangeRateChange(lines: DocumentLine[], fromRate: 
   return lines.map((given) => {
     const entered = { ...given.entered };
     const line = { ...given, entered };
+    // A line that comes from the server tells only what its price has been rounded to.
+    const usualPrices = [line.initialUnitPrice, line.product?.salesPrice, line.product?.purchasePrice].flatMap((price) => toNumber(price) || []);
 
-    function convert<Key extends string>(record: Partial<Record<Key, number>>, keys: readonly Key[], inBase?: number) {
+    function convert<Key extends string>(record: Partial<Record<Key, number>>, keys: readonly Key[], ...inBase: number[]) {
       for (const key of keys) {
         const amount = record[key];
         if (!amount) continue;
-        const converted = convertEntered(amount, fromRate, toRate, entered[key], inBase);
+        const converted = convertEntered(amount, fromRate, toRate, entered[key], ...inBase);
         entered[key] = converted;
         record[key] = converted.shown;
       }
@@ -32,7 +35,7 @@ export function prepareAfterExchangeRateChange(lines: DocumentLine[], fromRate: 
     function convertPrices(unit: LineUnit) {
       const leading = leadingPrice(unit);
       const following = leading === 'unitPrice' ? 'uomUnitPrice' : 'unitPrice';
-      convert(line, [leading], line.initialUnitPrice && pricesIn(1, line.initialUnitPrice, unit)[leading]);
+      convert(line, [leading], ...usualPrices.map((price) => pricesIn(1, price, unit)[leading]));
       convert(line, [following]);
       const [first, second] = [entered[leading], entered[following]];
       if (!line[leading] || !second || (first?.rate === toRate && second.rate === toRate)) return;
@@ -43,10 +46,10 @@ export function prepareAfterExchangeRateChange(lines: DocumentLine[], fromRate: 
 
     const { documentUOMSchemaDefinition: unit } = line;
     if (line.accountCode) {
-      convert(line, ['amount'], line.amountInBaseCurrency);
+      convert(line, ['amount'], toNumber(line.amountInBaseCurrency));
       if (line.unitPrice) line.unitPrice = line.amount;
     } else if (unit) convertPrices(unit);
-    else convert(line, ['unitPrice', 'uomUnitPrice'], line.unitPriceInBaseCurrency);
+    else convert(line, ['unitPrice', 'uomUnitPrice'], ...usualPrices, toNumber(line.unitPriceInBaseCurrency));
     convert(line, ['offeredPrice']);
     if (!line.discountInPercent) convert(line, ['discount']);
     if (line.userSetTaxes) convert(line, typedTaxes);
