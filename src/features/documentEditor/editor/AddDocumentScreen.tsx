@@ -200,7 +200,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
         country={country}
         isAccount={itemType === AppModules.Accounts}
         cessOnly={!!createTaxFactor({ isSell: form.sellModule, contact })?.cessOnly}
-        swipeEnabled={rules.canChangeItems}
+        mayRemove={presenter.mayRemove}
         onSelectItem={selectLine}
         onRemoveItem={presenter.removeLine}
         testID={form.listTestID}
@@ -215,7 +215,9 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
       <BottomActionEditView {...number.sheet} />
       <BottomActionView
         visibility={!!lineWithTds}
-        dataSource={getDocumentItemActions(true).filter(({ action }) => rules.canChangeItems || action !== DocumentItemActions.DELETE_ITEM)}
+        dataSource={getDocumentItemActions(true).filter(
+          ({ action }) => action !== DocumentItemActions.DELETE_ITEM || (lineWithTds && presenter.mayRemove(lineWithTds)),
+        )}
         onItemClicked={act}
         onPickerClosed={() => offerActions(undefined)}
         testID="documentItemActions"

@@ -6,6 +6,7 @@ import { noteDoubt } from '@/core/screen/doubts';
 import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { changesSince, checkDropShip, isDropShipOrder, leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
 import { termsOf } from '@/features/documents/data/lines/sourceTerms';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
@@ -31,8 +32,9 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
 
   open() {
     super.open();
-    const { isPartialInvoice, isStored, isDraft } = this.rules;
-    if (!isPartialInvoice || !(isStored || isDraft)) return;
+    const { isPartialInvoice, isStored, isDraft, isLinked } = this.rules;
+    const takesOfSource = isDraft ? isLinked && !this.isDropShip : isStored && isPartialInvoice;
+    if (!takesOfSource) return;
     // It was saved with what was left of its source at that time.
     this.load(
       () => this.readSource(),
@@ -40,6 +42,9 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
       { key: 'rests', loader: 'never', onError: 'silent', awaited: true },
     );
   }
+
+  /** What takes a whole document further keeps all its lines, but for those of which others have left nothing. */
+  readonly mayRemove = (line: DocumentLine) => this.rules.canChangeItems || (!this.rules.isStored && line.pendingQuantity === 0);
 
   /**
    * Puts the user's changes onto the document as it is now, and minds what others have left of its source. A draft takes nothing

@@ -61,19 +61,18 @@ async function write(type: DocumentType, state: State, productQuantity = 1) {
 
 const read = async (type: DocumentType, code: string) => (await getAddDocumentRepository(type).getDocumentData(code)).data ?? undefined;
 
+function openedDraft(type: DocumentType): Partial<AddDocumentParams> {
+  const row = drafts().rows.at(-1);
+  const draft: BusinessDocument = { ...lastDraft(), ...row };
+  const document = getFormattedDocumentForDraft(type, getDocumentLines(type, draft), draft.contact, false, draft);
+  return { document, recordId: row?._id, draftCells: row?.cells, approvalStatus: draft.approvalStatus };
+}
+
 /** A document or a draft, and a phone on which somebody opens it. */
 async function shared(type: DocumentType, state: State = 'document') {
   const code = await write(type, state);
 
-  async function opened(): Promise<Partial<AddDocumentParams>> {
-    if (state === 'document') return { document: await read(type, code) };
-    const row = drafts().rows.at(-1);
-    const draft: BusinessDocument = { ...lastDraft(), ...row };
-    const document = getFormattedDocumentForDraft(type, getDocumentLines(type, draft), draft.contact, false, draft);
-    return { document, recordId: row?._id, draftCells: row?.cells, approvalStatus: draft.approvalStatus };
-  }
-
-  return async () => phone({ type, ...(await opened()) }, state);
+  return async () => phone({ type, ...(state === 'document' ? { document: await read(type, code) } : openedDraft(type)) }, state);
 }
 
 async function phone(params: AddDocumentParams, state: State = 'document') {
@@ -251,6 +250,26 @@ test.each([
   expect(getDocumentLines(from, (await read(from, String(source?.[documentDesigns[from].codeKey]))) ?? {}).map((line) => line.pendingQuantity)).toEqual([0, 0]);
 });
 
+test('an invoice of a whole quotation that waits is cut down to what others have left of it', async () => {
+  const source = await read(Quotation, await write(Quotation, 'document', 10));
+  const begin = (isPart: boolean) => phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice, isPart) });
+  waitForOwnApproval('SALES_INVOICE');
+  expect(await (await begin(false)).save()).toBe(true);
+  await readAlert();
+  setApprovalRules(suite.records, tenantId());
+  const colleague = await begin(true);
+  colleague.setQuantity(1, 4);
+  expect(await colleague.save()).toBe(true);
+
+  const user = await phone({ type: SalesInvoice, ...openedDraft(SalesInvoice) });
+  const [used = {}, left = {}] = user.presenter.state.get().lines;
+  expect([used, left].map(user.presenter.mayRemove)).toEqual([true, false]);
+  user.presenter.removeLine(used);
+  user.setQuantity(0, 6);
+  expect(await user.save()).toBe(true);
+  expect(lastDraft()).toMatchObject({ totalAmount: 600 });
+});
+
 test('of two parts of a quotation that wait for approval side by side, only what it holds is approved', async () => {
   const source = await read(Quotation, await write(Quotation, 'document', 10));
   waitForOwnApproval('SALES_INVOICE');
@@ -317,10 +336,7 @@ test.each([
   expect(await begun.save()).toBe(true);
   await correct(Quotation, source?.quotationCode);
 
-  const row = drafts().rows.at(-1);
-  const draft: BusinessDocument = { ...lastDraft(), ...row };
-  const document = getFormattedDocumentForDraft(SalesInvoice, getDocumentLines(SalesInvoice, draft), draft.contact, false, draft);
-  const user = await phone({ type: SalesInvoice, document, recordId: row?._id, draftCells: row?.cells });
+  const user = await phone({ type: SalesInvoice, ...openedDraft(SalesInvoice) });
   const saved = user.save();
   expect(await readAlert(answer)).toMatch(priceHasChanged);
   await saved;

@@ -16,7 +16,6 @@ import { DocumentItem, type LineLook } from './DocumentItem';
 import { getDocumentItemKey } from './viewProviders';
 
 interface RowProps extends LineLook {
-  swipeEnabled: boolean;
   /** Both stay the same functions, or every line is drawn again at each key. */
   onSelectItem(line: DocumentLine): void;
   onRemoveItem(line: DocumentLine): void;
@@ -24,6 +23,7 @@ interface RowProps extends LineLook {
 
 interface DocumentLinesProps extends RowProps {
   documentItems: DocumentLine[];
+  mayRemove(line: DocumentLine): boolean;
   above: ReactElement;
   /** Where one is after adding a line: under the last one. */
   add: ReactElement | false;
@@ -38,7 +38,7 @@ const twoColumnsFrom = 840;
 const keyboardScroll = (scroll: ScrollViewProps) => <ScrollAboveKeyboard {...scroll} />;
 
 /** The whole page is the list of the lines, so that a long document draws only those in view. */
-export function DocumentLines({ documentItems, above, add, totals, below, testID, ...row }: DocumentLinesProps) {
+export function DocumentLines({ documentItems, mayRemove, above, add, totals, below, testID, ...row }: DocumentLinesProps) {
   const isWide = useWindowDimensions().width >= twoColumnsFrom;
   useOwnKeyboardRoom();
   return (
@@ -46,7 +46,7 @@ export function DocumentLines({ documentItems, above, add, totals, below, testID
       <FlatList
         data={documentItems}
         keyExtractor={(line) => String(getDocumentItemKey(line))}
-        renderItem={({ item }) => <LineRow item={item} {...row} />}
+        renderItem={({ item }) => <LineRow item={item} removable={mayRemove(item)} {...row} />}
         ListHeaderComponent={above}
         ListFooterComponent={
           <>
@@ -76,14 +76,14 @@ export function DocumentLines({ documentItems, above, add, totals, below, testID
   );
 }
 
-const LineRow = memo(function LineRow({ item, swipeEnabled, onSelectItem, onRemoveItem, ...look }: RowProps & { item: DocumentLine }) {
+const LineRow = memo(function LineRow({ item, removable, onSelectItem, onRemoveItem, ...look }: RowProps & { item: DocumentLine; removable: boolean }) {
   const deleteButton = () => (
     <Touchable onPress={() => onRemoveItem(item)} aria-label={strings('delete')} style={styles.delete} testID="deleteButtonAction">
       <Icon name="delete" color={colors.white} />
     </Touchable>
   );
   return (
-    <SwipeRow enabled={swipeEnabled} hidden={deleteButton}>
+    <SwipeRow enabled={removable} hidden={deleteButton}>
       <DocumentItem item={item} onClick={() => onSelectItem(item)} {...look} />
     </SwipeRow>
   );
