@@ -165,10 +165,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   readonly setDocDate = (docDate: Date) => {
     this.rememberPrices();
     this.dueDateBy = 'term';
-    this.keepsRates = false;
     this.changeAmounts({ docDate });
     this.followTerm();
-    this.followTaxDates();
+    this.followDate();
     this.offerListPrices();
   };
 

@@ -3,6 +3,7 @@ import { askDialog, showMessage } from '@/core/errors/showErrors';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { isSale } from '@/features/documents/data/lines/LineContext';
 import type { Tax } from '@/features/documents/data/tax/Tax';
@@ -29,8 +30,8 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
   private allTaxes?: Tax[];
   /** Of the contact whom the lines follow. */
   private usualTaxes?: UsualTaxes;
-  /** The code of the vendor from whom the lines withhold TDS. */
-  private tdsVendor = this.state.get().contact?.code;
+  /** The code of the vendor from whom the lines withhold TDS, and the date whose rates they have. */
+  private tdsBy = { vendor: this.state.get().contact?.code, date: this.state.get().docDate };
 
   /** Another contact is taxed otherwise. */
   protected followTaxesOf(contact?: Contact) {
@@ -39,7 +40,13 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
       return;
     }
     this.loadContactTax(contact, (taxes) => this.followContactTax(taxes));
-    this.followTds(contact);
+    this.followTds();
+  }
+
+  protected followDate() {
+    this.keepsRates = false;
+    this.followTaxDates();
+    this.followTds();
   }
 
   private loadContactTax(contact: Contact, then: (taxes: UsualTaxes) => unknown, isOutdated = false) {
@@ -78,21 +85,26 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
     return agreed;
   }
 
-  /** Another vendor has other rates. */
-  private followTds(contact: Contact) {
-    const { lines, docDate } = this.state.get();
-    if (contact.code === this.tdsVendor) return;
+  /** Another vendor has other rates, and so has another date. */
+  private followTds() {
+    const { contact, lines, docDate } = this.state.get();
+    const { vendor, date } = this.tdsBy;
+    const isSameVendor = contact?.code === vendor;
+    if (!contact || (isSameVendor && isSameInput(docDate, date))) return;
+    const by = { vendor: contact.code, date: docDate };
+    const request = () => loadTdsRates(contact, lines, docDate, isSameVendor ? date : undefined);
     const show = (rates: TdsRates) => {
-      if (this.state.get().contact?.code !== contact.code) return;
-      this.tdsVendor = contact.code;
-      const before = this.state.get().lines;
+      const now = this.state.get();
+      if (now.contact?.code !== contact.code || !isSameInput(now.docDate, docDate)) return;
+      this.tdsBy = by;
+      const before = now.lines;
       this.changeAmounts({ lines: withTdsOf(contact, before, rates, this.params.type) });
       const lost = before.filter(({ tdsInfoIndia }, place) => tdsInfoIndia && !this.state.get().lines[place]?.tdsInfoIndia);
       const names = lost.map(({ productName, account }) => productName || account?.name).join('\n');
       if (lost.length) showMessage(strings('tds_taken_away', { contact: contact.name ?? '', lines: names }));
     };
-    if (lines.some(({ tdsInfoIndia }) => tdsInfoIndia)) this.load<TdsRates>(() => loadTdsRates(contact, lines, docDate), show, needed('tds'));
-    else this.tdsVendor = contact.code;
+    if (lines.some(({ tdsInfoIndia }) => tdsInfoIndia)) this.load<TdsRates>(request, show, needed('tds'));
+    else this.tdsBy = by;
   }
 
   /** For the next lines. Those that come from another document, or a draft, take it if the user agrees. */

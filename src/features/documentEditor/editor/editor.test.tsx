@@ -147,7 +147,7 @@ test('the TDS of a line stays with vendors from whom it is deducted', async () =
   expect([await totalFor('Menon & Pillai Associates'), await totalFor('Wayanad Spice Growers')]).toEqual([103, 105]);
 });
 
-test('TDS is withheld at the rate of the vendor, also of one who is chosen later', async () => {
+test('TDS is withheld at the rate of the vendor and of the date, also where these are chosen later', async () => {
   await signIn(suite, 'india');
   const vendorAs = (deducteeType: string, code: string) => ({
     ...contactNamed('Menon & Pillai Associates'),
@@ -157,7 +157,8 @@ test('TDS is withheld at the rate of the vendor, also of one who is chosen later
   const nature = { natureOfPayment: 'Sewing', resident: true, tdsAccountPayable: '1', thresholdLimit: 0, applicableFromDate: '01-04-2020' };
   const rates = tdsRatesOf(suite.records, tenantId());
   rates.add({ ...nature, deducteeType: 'Individual', tdsRate: 1 });
-  rates.add({ ...nature, deducteeType: 'Company', tdsRate: 2 });
+  rates.add({ ...nature, deducteeType: 'Company', tdsRate: 5 });
+  rates.add({ ...nature, deducteeType: 'Company', tdsRate: 2, applicableFromDate: '01-10-2024' });
   const { presenter, state, atRest } = editor({ type: Bill });
   presenter.setContact(vendorAs('Individual', 'selvi'));
   const tds = {
@@ -175,6 +176,17 @@ test('TDS is withheld at the rate of the vendor, also of one who is chosen later
   await atRest();
   expect(state().lines[0]?.tdsInfoIndia).toMatchObject({ deducteeType: 'Company', tdsRate: 2, tdsAmount: 26.4, payableAccount: '7' });
   expect(state().summary.totalAmount).toBe(1293.6);
+
+  const onDay = async (date: Date) => {
+    presenter.setDocDate(date);
+    await atRest();
+    return state().summary.totalAmount;
+  };
+  const [before, after] = [new Date(2024, 8, 30), new Date(2024, 9, 1)];
+  expect([await onDay(before), await onDay(after)]).toEqual([1254, 1293.6]);
+  const [line = {}] = state().lines;
+  presenter.putLine({ ...line, tdsInfoIndia: { ...line.tdsInfoIndia, tdsRate: 1, tdsAmount: 13.2 } });
+  expect(await onDay(before)).toBe(1306.8);
 
   presenter.setContact(vendorAs('Trust', 'temple'));
   expect(await answer('OK')).toContain('Masala Chai');

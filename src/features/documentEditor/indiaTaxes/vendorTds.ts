@@ -18,26 +18,29 @@ export async function loadTdsRate({ resident, tdsInfoIndia }: Vendor, natureOfPa
 
 export const withoutTds = (line: DocumentLine) => (line.tdsInfoIndia ? { ...line, tdsInfoIndia: undefined, isTdsApplicableContact: false } : line);
 
-/** By the natures of payment of the lines. */
-export type TdsRates = Map<string | undefined, number | undefined>;
+/** By the natures of payment of the lines. Without a `rate` nothing is withheld. With `former`, only lines that have it follow: another was typed. */
+export type TdsRates = Map<string | undefined, { rate?: number; former?: number }>;
 
-export async function loadTdsRates(vendor: Vendor, lines: DocumentLine[], docDate?: Date): Promise<Result<TdsRates>> {
+/** `formerDate` is that of the rates which the lines have from this vendor. Where either day has none, they stay. */
+export async function loadTdsRates(vendor: Vendor, lines: DocumentLine[], docDate?: Date, formerDate?: Date): Promise<Result<TdsRates>> {
   const rates: TdsRates = new Map();
+  const rateOn = async (nature: string, date?: Date) => noneIfRefused(await loadTdsRate(vendor, nature, getDateInDDMMYYYYFormat(date)), undefined);
   for (const nature of new Set(lines.flatMap(({ tdsInfoIndia }) => tdsInfoIndia?.incomePayment || []))) {
-    const answer = noneIfRefused(await loadTdsRate(vendor, nature, getDateInDDMMYYYYFormat(docDate)), undefined);
-    if (!answer.success) return answer;
-    rates.set(nature, answer.data);
+    const now = await rateOn(nature, docDate);
+    if (!now.success) return now;
+    const before = formerDate ? await rateOn(nature, formerDate) : undefined;
+    if (before?.success === false) return before;
+    if (!before || (now.data && before.data)) rates.set(nature, { rate: now.data, former: before?.data });
   }
   return answered(rates);
 }
 
-/** What was withheld from another vendor, at the rates of this one. Without a rate nothing is withheld. */
+/** What was withheld from another vendor, or on another date, at these rates. */
 export function withTdsOf(vendor: Vendor, lines: DocumentLine[], rates: TdsRates, documentType: string): DocumentLine[] {
   return lines.map((line) => {
-    const nature = line.tdsInfoIndia?.incomePayment;
-    if (!rates.has(nature)) return line;
-    const rate = rates.get(nature);
-    const values = tdsValuesOf({ document: line, contact: vendor });
-    return rate ? lineWithTds(line, { ...values, rate: String(rate), deducteeType: vendor.tdsInfoIndia?.deducteeType ?? '' }, documentType) : withoutTds(line);
+    const found = rates.get(line.tdsInfoIndia?.incomePayment);
+    if (!found || (found.former && found.former !== line.tdsInfoIndia?.tdsRate)) return line;
+    const values = { ...tdsValuesOf({ document: line, contact: vendor }), deducteeType: vendor.tdsInfoIndia?.deducteeType ?? '' };
+    return found.rate ? lineWithTds(line, { ...values, rate: String(found.rate) }, documentType) : withoutTds(line);
   });
 }
