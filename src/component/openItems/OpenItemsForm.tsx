@@ -37,13 +37,14 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
   const [design] = useState(props.design);
   const [{ dueAmount }, showDue] = useState<OpenDocument>(props.document);
   const document = { ...props.document, dueAmount: roundToScale(toAmount(dueAmount)) };
+  const isSettledSince = document.dueAmount <= 0 && toAmount(props.document.dueAmount) > 0;
   const close = useCloseScreen();
   const [rows, showRows] = useState<Row[]>([]);
   const { values, change, submitTo } = useForm({
     start: { typed: {} as Typed },
     faults: 'alert',
     alertTitle: '',
-    checks: { typed: (typed) => design.problem(entered(rows, typed), totalOf(typed), document) },
+    checks: { typed: (typed) => (isSettledSince ? strings('nothing_outstanding') : design.problem(entered(rows, typed), totalOf(typed), document)) },
   });
   /** What was typed stays with its record, unless that has given it since: a save whose answer was lost is not to be sent again. */
   const showNewest = (newest: Row[]) => {

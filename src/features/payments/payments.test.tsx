@@ -94,6 +94,53 @@ test('a payment that is refused since a colleague has taken a part of it offers 
   expect(invoice.dueAmount).toBe(0);
 });
 
+test('a payment whose answer was lost leaves nothing outstanding, which the next try says', async () => {
+  const { invoice, viewed } = await books();
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
+  fireEvent.click(await screen.findByText(/^Deposited to/));
+  await tap('Current Account');
+  await returnsTo('ReceivePaymentScreen');
+  suite.failNext('POST v1/payments/receive', 'lost');
+  await tapAgain(rightButton);
+  await answer('look whether it was saved');
+  await waitFor(() => expect(shown('paymentOutstanding')).toMatch(/\D0\.00/));
+  await tapAgain(rightButton);
+  await answer('Nothing is outstanding any more');
+  expect(suite.sent('POST v1/payments/receive')).toHaveLength(1);
+});
+
+test('an edited payment that is refused since a colleague has received a part tells what is due now, also after a lost answer', async () => {
+  const { settlement, invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 800);
+  const receivePaymentItemDtoList = [{ documentType: 'SALES_INVOICE', documentCode: invoice.code, paymentAmount: 300 }];
+  const paid = { amount: 300, currency: 'INR', paymentType: 'BANK_TRANSFER', documentDate: '2026-03-05', accountCodePayTo: '1010' };
+  const { code: paymentId } = settlement.savePayment('receive', { ...paid, receivePaymentItemDtoList });
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {}, isEdit: true, paymentId });
+  await comesToShow(amount, '300');
+  await screen.findByText('Current Account');
+  expect(shown('paymentOutstanding')).toContain('500.00');
+  leaveDue(invoice, 100);
+  await type(amount, '700');
+  await tap(rightButton);
+  await answer('Only 400 is due');
+  await waitFor(() => expect(shown('paymentOutstanding')).toContain('100.00'));
+  expect(shown(amount)).toBe('700');
+
+  const request = /PUT v1.payments.receive/;
+  suite.failNext(request, 'lost');
+  await type(amount, '350');
+  await tapAgain(rightButton);
+  await answer('look whether it was saved');
+  await waitFor(() => expect(invoice.dueAmount).toBe(50));
+  await type(amount, '401');
+  await tapAgain(rightButton);
+  await answer('Due amount: ₹ 400.00');
+  await type(amount, '400');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(invoice.dueAmount).toBe(0);
+});
+
 test('a second edit knows what the first has left due, and a deletion gives it all back', async () => {
   const { settlement, invoice, viewed, leaveDue } = await books();
   leaveDue(invoice, 800);

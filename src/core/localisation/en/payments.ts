@@ -17,6 +17,7 @@ export const payments = {
   'Ref Number': 'Reference number',
   outstanding_error: 'The amount is more than what is outstanding.',
   payment_value_error: 'Enter an amount greater than 0.',
+  nothing_outstanding: 'Nothing is outstanding any more. If your last try got no answer, it has probably been saved.',
   payment_not_found: 'This payment could not be found.',
   pay_cheque: 'Cheque',
   // In the United States

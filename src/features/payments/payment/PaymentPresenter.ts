@@ -1,8 +1,9 @@
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
@@ -15,12 +16,12 @@ import { PaymentEventsAnalyticsConstants } from '../data/PaymentEventsAnalyticsC
 import { PaymentRepository } from '../data/PaymentRepository';
 import type { PaymentParams } from '../data/params';
 import type { PaymentDesign } from './paymentDesigns';
-import { getDueAfterwards, type PaymentValues, paymentBody, startValues } from './paymentValues';
+import { getDueAfterwards, type PaymentValues, paymentBody, settledBy, startValues } from './paymentValues';
 
 export interface PaymentView {
   /** The payment to edit, and what it settles, both as they are now. */
   showPayment(payment: PaymentRecord, document: BusinessDocument): void;
-  /** After a refusal or a lost answer: what is due now. */
+  /** After a refusal or a lost answer: what is due now. A new payment then offers all of it. */
   showDue(document: BusinessDocument): void;
   /** The currencies have come, and with them today's rates. */
   showRates(): void;
@@ -59,9 +60,15 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       return confirmed.success ? new CurrencyRepository().loadCurrencies() : confirmed;
     };
     this.load(readRates, this.view.showRates, { key: 'rates', loader: 'never', onError: 'silent', needed });
-    if (isEdit) return this.load(() => this.readStored(), this.showStored, { key: 'payment' });
-    const showDue = (document: BusinessDocument) => this.view.showDue(this.takeDue(document));
-    this.load(() => this.readDocument(), showDue, { key: 'document', loader: 'never', catchesUp: 'only' });
+    const later = { key: 'document', loader: 'never', catchesUp: 'only' } as const;
+    if (!isEdit)
+      return this.load(
+        () => this.readDocument(),
+        (document) => this.view.showDue(this.takeDue(document)),
+        later,
+      );
+    this.load(() => this.readStored(), this.showStored, { key: 'payment' });
+    this.load(() => this.readStored(), this.showDueBesides, later);
   }
 
   private readDocument() {
@@ -74,16 +81,23 @@ export class PaymentPresenter extends Presenter<PaymentView> {
   }
 
   /** What is due goes with the payment: an earlier edit has changed both. */
-  private async readStored(): Promise<Result<PaymentRecord | undefined>> {
+  private async readStored(): Promise<Result<{ payment?: PaymentRecord; document: BusinessDocument }>> {
     const [payments, document] = await Promise.all([this.repository.getPaymentInfo(this.params.paymentId ?? ''), this.readDocument()]);
     if (!payments.success) return payments;
-    if (!document.success) return document;
-    this.takeDue(document.data);
-    return answered(payments.data[0]);
+    return mapped(document, (newest) => ({ payment: payments.data[0], document: newest }));
   }
 
-  private readonly showStored = (payment?: PaymentRecord) => {
+  /** The form counts with the payment as it was opened, which may have been saved since without an answer. */
+  private readonly showDueBesides = ({ payment, document }: { payment?: PaymentRecord; document: BusinessDocument }) => {
+    if (!payment || !this.payment) return;
+    const settled = (stored: PaymentRecord) => settledBy(this.design, document, stored);
+    const dueAmount = roundToScale(toAmount(document.dueAmount) + settled(payment) - settled(this.payment));
+    this.view.showDue(this.takeDue({ dueAmount }));
+  };
+
+  private readonly showStored = ({ payment, document }: { payment?: PaymentRecord; document: BusinessDocument }) => {
     if (!payment) return;
+    this.takeDue(document);
     this.payment = payment;
     this.view.showPayment(payment, this.document);
     const code = payment[this.design.side.accountKey]?.trim();

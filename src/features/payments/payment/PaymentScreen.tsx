@@ -55,6 +55,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     checks: {
       amount: (amount, all) => {
         const maximum = getMaxAllowedAmount(document, all);
+        if (!all.stored && maximum <= 0) return strings('nothing_outstanding');
         if (toAmount(amount) > maximum) return `${strings('outstanding_error')}\n\n${strings('due_amount_is', { amount: inFull(maximum, all) })}`;
         return getAllocatedAmount(all) <= 0 && strings('payment_value_error');
       },
@@ -71,7 +72,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
       },
       showDue(newest) {
         showDocument(newest);
-        form.fill({ amount: startValues(design, newest).amount });
+        if (!isEdit) form.fill({ amount: startValues(design, newest).amount });
       },
       // All that follows from a rate: two rates would mix.
       showRates() {

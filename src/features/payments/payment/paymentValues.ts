@@ -55,7 +55,7 @@ const dueOn = ({ dueAmount }: BusinessDocument) => Math.max(0, toAmount(dueAmoun
 export const getOutstandingInSelectedCurrency = (document: BusinessDocument, values: Priced) => inPaymentCurrency(document, dueOn(document), values);
 
 /** What the stored payment has settled of the document, in the document's currency: it can be settled anew. */
-const getSettled = ({ allocation }: Priced) => (allocation ? allocation.paymentAmount * allocation.exchangeRate : 0);
+const getSettled = ({ allocation }: Pick<PaymentValues, 'allocation'>) => (allocation ? allocation.paymentAmount * allocation.exchangeRate : 0);
 
 /** The whole payment, as long as it stays in its currency. In another one it is worth what it has settled. */
 const getStoredAmount = (document: BusinessDocument, values: Priced) =>
@@ -94,6 +94,10 @@ function allocationOf({ side }: PaymentDesign, document: BusinessDocument, store
     others,
   };
 }
+
+/** What a stored payment has settled of the document, in the document's currency. */
+export const settledBy = (design: PaymentDesign, document: BusinessDocument, stored: PaymentRecord) =>
+  getSettled({ allocation: allocationOf(design, document, stored) });
 
 /** A new payment of all that is due, or the stored one. */
 export function startValues(design: PaymentDesign, document: BusinessDocument, stored?: PaymentRecord): PaymentValues {
