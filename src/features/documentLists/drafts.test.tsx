@@ -22,7 +22,7 @@ import { documentListScreens } from './routes';
 const { suite } = useSuite();
 const open = await opener({ ...documentListScreens, ...documentEditorScreens });
 
-const asha = 'asha@chai.example';
+const [asha, ravi] = ['asha@chai.example', 'ravi@chai.example'];
 const contacts = { sale: 'Fort Kochi Bakery', purchase: 'Nilgiri Tea Estates' };
 
 describe.each([
@@ -40,27 +40,26 @@ describe.each([
     await tap(draftRow()?.dataset.testid ?? '', choice(action));
   };
 
-  async function openWithDraft(approvalStatus: string, person: 'india' | 'auditor' = 'india') {
+  async function openWithDraft(approvalStatus: string, person: 'india' | 'auditor' = 'india', approvers: object = { approver: asha }) {
     await signIn(suite, person);
     const clerk = new Clerk(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0, trades.india);
     const deal = { kind, contact: clerk.contact(name), age: 0 };
     const line = clerk.productLine(deal, 'Sulaimani Blend 250 g', 20.2);
     expect(line.taxAmount).toBeGreaterThan(0);
     addDraft(clerk, deal, [line], approvalStatus, 'From the list');
-    if (approvalStatus !== 'NOT_REQUIRED')
-      setApprovalRules(suite.records, clerk.tenantId, { field_type: kind, approvalFor: 'ravi@chai.example', approver: asha });
+    if (approvalStatus !== 'NOT_REQUIRED') setApprovalRules(suite.records, clerk.tenantId, { field_type: kind, approvalFor: ravi, ...approvers });
     open(route);
     const made = () => clerk.documents.of(kind).filter(({ memo }) => String(memo).startsWith('From the list'));
     const isMade = async () => {
       await waitFor(() => expect(made()).toMatchObject([{ [documentKinds[kind].linesKey]: [{ taxAmount: line.taxAmount, totalAmount: line.totalAmount }] }]));
       await waitFor(() => expect(draftRow()).toBeUndefined());
     };
-    const changeTotal = (totalAmount: number) => {
+    const change = (patch: object) => {
       const table = new Table(suite.records, clerk.tenantId, 'DRAFT');
       const { _id = '', cells = {} } = table.rows.at(-1) ?? {};
-      table.replace(_id, cellsWithPayload(table.configuration, cells, { ...decodeDraft(cells[table.columnId('payload')]), totalAmount }));
+      table.replace(_id, cellsWithPayload(table.configuration, { ...cells, ...patch }, { ...decodeDraft(cells[table.columnId('payload')]), ...patch }));
     };
-    return { made, isMade, changeTotal };
+    return { made, isMade, change };
   }
 
   test('shows its rounded total, is edited twice, and is saved as a document with its taxes', async () => {
@@ -88,12 +87,21 @@ describe.each([
   });
 
   test('is approved, once the total to which it was changed meanwhile has been seen', async () => {
-    const { isMade, changeTotal } = await openWithDraft('PENDING_FOR_APPROVAL');
+    const { isMade, change } = await openWithDraft('PENDING_FOR_APPROVAL');
     await waitFor(() => expect(draftRow()).toBeTruthy());
-    changeTotal(4321);
+    change({ totalAmount: 4321 });
     await act('Approve');
     await answer(strings('decision_outdated'));
     await waitFor(() => expect(draftRow()?.textContent).toContain('4,321'));
+    await act('Approve');
+    await isMade();
+  });
+
+  test('is approved at the second level, which a colleague has brought it to since the list came', async () => {
+    const levels = [ravi, asha].map((approver, index) => ({ level: index + 1, approver: [approver], condition: 'ANY' }));
+    const { isMade, change } = await openWithDraft('PENDING_FOR_APPROVAL', 'india', { approver: '', multiApprovalDetails: levels });
+    await waitFor(() => expect(draftRow()).toBeTruthy());
+    change({ multiApprovalDetails: { currentLevel: 2, approvalRequiredFor: ravi, approverUsers: { 1: [ravi] } } });
     await act('Approve');
     await isMade();
   });
@@ -137,7 +145,7 @@ describe.each([
 test("an open list's reload brings the rules of approval as they are by then", async () => {
   await signIn(suite, 'india');
   const showApprovalRules = vi.fn();
-  const presenter = new DocumentListPresenter({ showApprovalRules }, documentLists[AppModules.SalesInvoice]);
+  const presenter = new DocumentListPresenter({ showApprovalRules, offerActions() {} }, documentLists[AppModules.SalesInvoice]);
   const load = async () => {
     await presenter.getPage({ ...questionOf(), page: 0, limit: 20 });
     await waitFor(() => expect(presenter.work.get().refreshing).toBe(false));
@@ -145,7 +153,7 @@ test("an open list's reload brings the rules of approval as they are by then", a
   suite.failNext('books_vexa_approval', { status: 500 });
   await load();
   expect(showApprovalRules).not.toHaveBeenCalled();
-  for (const approver of [asha, 'ravi@chai.example']) {
+  for (const approver of [asha, ravi]) {
     setApprovalRules(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0, { approver });
     await load();
     expect(showApprovalRules.mock.lastCall?.[0]).toMatchObject([{ fields: [{ approver }] }]);

@@ -8,7 +8,7 @@ import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
-import type { ApprovalRule } from '@/features/documents/data/approval/ApprovalRule';
+import type { ApprovalRule, ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { recordDecision } from '@/features/documents/data/approval/recordDecision';
 import type { BusinessDocument, Decision } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
@@ -18,6 +18,7 @@ import { draftQuery } from '@/features/documents/data/tables/draftRows';
 import type { Draft } from '@/features/documents/data/tables/payload';
 import type { ListDesign } from '../data/listDesigns';
 import { createQuery, customFieldsOf, type ListQuestion, orderOf } from '../data/listQuestion';
+import { mayHaveBecomeTurn } from '../data/turns';
 
 /** A draft with the table that it lies in. */
 export interface ListedDraft {
@@ -39,6 +40,7 @@ interface ListAnswer extends Page<ListedDocument> {
 
 export interface DocumentListView {
   showApprovalRules(rules: ApprovalRule[]): void;
+  offerActions(draft: ListedDraft): void;
 }
 
 export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQuestion, ListAnswer, DocumentListView> {
@@ -86,6 +88,18 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
   shownOf(drafts: ListedDocument[] | undefined, saved: ListedDocument[]) {
     const rows = [...(drafts ?? []), ...saved];
     return this.design.hidesUndated ? rows.filter(({ documentDate }) => documentDate) : rows;
+  }
+
+  /** What a draft holds stays as the user sees it; only how far its approval has come may be newer. */
+  async openDraft(listed: ListedDraft, rules: ApprovalRules) {
+    const { draft, table } = listed;
+    const offer = (newest?: Draft) => {
+      const { approvalStatus, multiApprovalDetails } = newest ?? draft;
+      this.view.offerActions({ table, draft: { ...draft, approvalStatus, multiApprovalDetails } });
+    };
+    if (!mayHaveBecomeTurn(rules, draft)) return offer();
+    const isRead = await this.send(() => this.tables.readDraft(table, this.design.type, draft._id), offer, { key: draft._id, onError: 'silent' });
+    if (!isRead) offer();
   }
 
   readonly openPicture = (picture: StoredFile) => this.send(() => openStoredFile(picture));

@@ -33,6 +33,7 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
   const [asksKind, askKind] = useState(false);
   const list = usePagedList({ create: (view: DocumentListView) => new DocumentListPresenter(view, design) }, questionOf(params, params?.[design.kindParam]), {
     showApprovalRules,
+    offerActions,
   });
   const { presenter, reload } = list;
 
@@ -57,8 +58,10 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
     // The second of two quick taps comes when the viewer is already open.
     if (!navigation.isFocused()) return;
     FirebaseAnalyticsUtil.trackActionEvent(...events.row);
-    if (table) offerActions({ table, draft: { ...(record as Draft), ...(!design.keepsDraftType && { documentType: serverType }) } });
-    else if (code) {
+    if (table) {
+      const draft = { ...(record as Draft), ...(!design.keepsDraftType && { documentType: serverType }) };
+      void presenter.openDraft({ table, draft }, approvalConditions);
+    } else if (code) {
       navigation.push('ViewDocumentScreen', {
         type,
         code,
