@@ -250,7 +250,7 @@ test('after a lost answer a job that is completed once more is no colleague’s'
   expect(suite.sent(request)).toHaveLength(1);
 });
 
-test('a card that a colleague has completed is not dropped elsewhere, and goes to where it is now', async () => {
+test('a card that a colleague has completed or reassigned is not dropped elsewhere, and shows as it is now', async () => {
   await signIn(suite, 'unitedStates');
   open('JobCardListScreen');
   const presenter = new JobCardsPresenter({ openEditor() {} }).prepare({ search: '' });
@@ -265,6 +265,12 @@ test('a card that a colleague has completed is not dropped elsewhere, and goes t
   const other = presenter.list.get().rows[1] as JobCard;
   stored(other.documentSequenceCode).status = 'ON_HOLD';
   expect(await presenter.changeStatus({ ...other, status: 'ON_HOLD' })).toBe(true);
+
+  const [, , third] = presenter.list.get().rows as JobCard[];
+  Object.assign(stored(third?.documentSequenceCode ?? ''), reassigned);
+  await presenter.changeStatus({ ...(third as JobCard), status: 'COMPLETED' });
+  await answer(/changed the operator of job card/);
+  expect([stored(third?.documentSequenceCode ?? '').status, presenter.list.get().rows[2]]).toMatchObject([third?.status, reassigned]);
 });
 
 test('a workstation beyond the first hundred is known by its name', async () => {

@@ -11,7 +11,7 @@ import { dependentDataOf, isCyclicDependency, isSingularCyclicDependency, predec
 import { MRPRepository } from '../data/MRPRepository';
 import { type JobCard, type JobCardsStatus, sameId } from '../data/records';
 import { designOf, isClosed } from '../data/statuses';
-import { tellOfStatus } from '../data/tellOfStatus';
+import { hasSameOperator, tellOfChange } from '../data/tellOfChange';
 import type { JobCardEditParams } from '../routes';
 import { type Clock, elapsedMinutes, secondsOf } from './counters';
 import { buildUpdatedJobCard, changedOn, changesOperator, type JobCardValues, validateJobCard, valuesOf } from './jobCardValues';
@@ -148,8 +148,7 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
   ) {
     const { status, values } = change;
     const seen = this.card;
-    const isReassigned = ({ operatorDetails }: JobCard) =>
-      !changesOperator(seen, values) && !sameId(operatorDetails?.operatorId, seen.operatorDetails?.operatorId);
+    const isReassigned = (card: JobCard) => !changesOperator(seen, values) && !hasSameOperator(card, seen);
     const save = async (): Promise<Result<JobCard>> => {
       const cards = await this.getCards();
       if (!cards.success) return cards;
@@ -163,8 +162,7 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
       if (card.status === status && isSameInput(this.lost, change)) return answered(card);
       return outdated(() => {
         this.takeCards(cards.data);
-        if (card.status !== seen.status) tellOfStatus(card);
-        else tell(strings('jc_operator_changed', { number: card.documentSequenceCode }), strings('please_note'));
+        tellOfChange(card, seen);
       });
     };
     void this.send(() => this.showing(status, save), then);

@@ -9,7 +9,7 @@ import type { ListParams } from '../data/apiClients';
 import { dependentDataOf, predecessorCodeOf, withAddedFields } from '../data/dependencies';
 import { MRPListPresenter } from '../data/MRPListPresenter';
 import { type JobCard, type Operation, type Operator, sameId, type WorkOrder, type Workstation } from '../data/records';
-import { tellOfStatus } from '../data/tellOfStatus';
+import { hasSameOperator, tellOfChange } from '../data/tellOfChange';
 import type { JobCardEditParams } from '../routes';
 
 const noPredecessor = () => showMessage(strings('jc_predecessor_not_found'));
@@ -55,22 +55,23 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
 
   /**
    * The card stands in its new column at once, and goes back if the server refuses. It is read right before, since the row
-   * lacks what colleagues have booked meanwhile. If they have moved it themselves, it stays where they put it.
+   * lacks what colleagues have booked meanwhile. If they have moved it themselves, it stays where they put it; nor is work
+   * booked for another operator than the one on the card that the user has moved.
    */
   readonly changeStatus = (moved: JobCard) => {
     const { id, jobCardCode, status, workStationName, dependentOprData } = moved;
     const show = (card?: JobCard) => this.changeRows((rows) => rows.map((row) => (card && sameId(row.id, id) ? card : row)));
-    const before = this.held.find((row) => sameId(row.id, id));
+    const before = this.held.find((row) => sameId(row.id, id)) ?? moved;
     const update = async (): Promise<Result<JobCard | undefined>> => {
       const found = await this.find(`jobCardCode=${jobCardCode}`);
       if (!found.success || !found.data) return found;
       const card = { ...found.data, workStationName, dependentOprData };
-      if (card.status === before?.status) return this.repository.updateJobCard(id, { ...card, status });
+      if (card.status === before.status && hasSameOperator(card, before)) return this.repository.updateJobCard(id, { ...card, status });
       // As the user wants it, perhaps by an earlier try whose answer was lost.
       if (card.status === status) return answered(card);
       return outdated(() => {
         show(card);
-        tellOfStatus(card);
+        tellOfChange(card, before);
       });
     };
     return this.send(async () => {
