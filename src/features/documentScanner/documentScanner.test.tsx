@@ -8,6 +8,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import { TokenManager } from '@/core/session/TokenManager';
 import { preferences } from '@/platform/preferences';
 import { documentScannerScreens, scanningScreens } from './routes';
 
@@ -124,6 +125,13 @@ test('a page that adds no tax gives an order without; saved as a draft it goes h
   act(() => callBackCreateNew?.());
   await returnsTo('LandingScreen');
   expect(suite.sent('POST v1/attachment/upload')).toEqual([]);
+});
+
+test('amounts are written with the comma of the organisation', async () => {
+  TokenManager.shared().setSelectedTenant({ ...TokenManager.shared().getSelectedTenant(), numberFormat: 'es' });
+  await scan({ table: [bill.table?.[0] ?? [], ['Masala Soda No. 7.5', '10', '41.5', '415']], below: { Total: '415.70' } });
+  await waitFor(() => expect(shown('scanItem_0')).toMatch(/Soda No\. 7\.5\n.*\n.*41,5\n/));
+  expect(screen.getByText('415,70')).toBeTruthy();
 });
 
 test('the bill waits for a late match; a picked product outlasts it, and brings its purchase price only where the page has none', async () => {

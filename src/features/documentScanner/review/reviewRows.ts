@@ -1,3 +1,4 @@
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import type { ScannedDocumentFields } from '../data/reading/documentFields';
 import type { ScannedLineItem } from '../data/reading/lineItems';
@@ -35,7 +36,8 @@ function itemRow(item: ScannedLineItem, index: number) {
     ['IGST : ', item.igst, '%'],
     ['CESS : ', item.cess, '%'],
   ];
-  const lines = facts.flatMap(([name, value, unit = '']) => (value || value === 0 ? `${name}${value}${unit}` : []));
+  const written = (value: string | number, unit: string) => (unit || typeof value === 'number' ? withOwnPoint(value) : value) + unit;
+  const lines = facts.flatMap(([name, value, unit = '']) => (value || value === 0 ? name + written(value, unit) : []));
   return new ScanCell(index, lines.join('\n'), 'Line Item', item.productCode ? 'mapped' : 'unmapped', 'CELL_TYPE_2');
 }
 
@@ -43,7 +45,7 @@ const systemFields = ['document_date', 'Due', 'sub_total', 'Discount', 'tax_amou
 
 export function buildRows(result: ScanResult, header: ScannedDocumentFields, items: ScannedLineItem[]): ScanCell[] {
   const number = field(strings('create_opening_document_doc_num_placeholder'), header.docNumber);
-  const values = systemFields.flatMap((name) => field(strings(name), header[name]));
+  const values = systemFields.flatMap((name) => field(strings(name), withOwnPoint(header[name])));
   return [
     ...section(strings('scan_header_fields'), [
       ...partyRows(result, 'tenant', strings('scan_own_country')),
