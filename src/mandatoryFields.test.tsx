@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { type DemoPersonName, people } from '@/../suite/demo/demo';
 import { addCustomField } from '@/../suite/engines/customFields';
 import { requestsEnd } from '@/../suite/openRequests';
-import { answer, back, comesToShow, opener, pause, returnsTo, rightButton, tap, type } from '@/../suite/steps';
+import { answer, back, comesToShow, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import type { CustomFieldInput } from '@/component/customFields/data/records';
 import { AppModules } from '@/core/constants/AppModules';
@@ -65,4 +65,22 @@ test.each(Object.entries(cases))('%s', async (_, { as = 'india', module, appName
     return (body.custom_field ?? body.customField) as CustomFieldInput[];
   });
   expect(Object.fromEntries(saved.map(({ code, value }) => [code, value]))).toMatchObject({ region: 'North', grade: 'B' });
+});
+
+test('a field that has become mandatory while the form was open is offered after the refusal, and what was typed stays', async () => {
+  const { as, module, form, fill, sends } = newRecords.contact as NewRecord;
+  await signInFrom(suite, as as 'DE');
+  open(form, {} as RouteParams<typeof form>);
+  await returnsTo(form);
+  await fill();
+  await act(() => requestsEnd());
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const region = { code: 'region', label: 'Region', defaultValue: 'North', fieldType: 'TEXT', maxLength: '9', mandatory: true, modules: [module] };
+  addCustomField(suite.records, tenantId, region);
+  suite.failNext(sends, { status: 400, body: { message: 'Region is mandatory.' } });
+  await tapAgain(rightButton);
+  await answer('Region is mandatory.');
+  await comesToShow('textInputViewregion', 'North');
+  await tapAgain(rightButton);
+  await waitFor(() => expect(suite.sent(sends)[1]?.body).toMatchObject({ name: 'Acme', customField: [{ code: 'region', value: 'North' }] }));
 });

@@ -87,7 +87,9 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
       mainList?.(filled ?? loaded);
     },
   };
-  usePresenter(CustomFieldListIntegrationPresenter, view, (opened) => opened.getCustomFields(moduleName, props.appName, props.needed));
+  // A new record that is refused may lack a field that has become mandatory since: the form then offers it.
+  const options = { needed: props.needed, catchesUp: startNew ? (true as const) : undefined };
+  usePresenter(CustomFieldListIntegrationPresenter, view, (opened) => opened.getCustomFields(moduleName, props.appName, options));
 
   const latestChange = useLatest((code: string, value: string) => report(withValue(shown, code, value)));
   const [change] = useState(() => (code: string, value: string) => latestChange()(code, value));

@@ -1,5 +1,5 @@
 import type { Page } from '@/core/lists/PagedList';
-import { Presenter } from '@/core/screen/Presenter';
+import { type LoadOptions, Presenter } from '@/core/screen/Presenter';
 import { CustomFieldRepository } from './data/CustomFieldRepository';
 import type { CustomFieldApp, CustomFieldDimension } from './data/records';
 
@@ -11,11 +11,11 @@ export class CustomFieldListIntegrationPresenter extends Presenter<CustomFieldIn
   private readonly repository = new CustomFieldRepository();
 
   /** A failure is not told: the form around the fields stays usable, and keeps their values. Whether it is saved without them is its own affair. */
-  getCustomFields(moduleName: string, appName: CustomFieldApp, needed?: boolean) {
+  getCustomFields(moduleName: string, appName: CustomFieldApp, { needed, catchesUp }: Pick<LoadOptions, 'needed' | 'catchesUp'>) {
     this.load<Page<CustomFieldDimension>>(
       () => this.repository.getActiveDimensionList(moduleName, appName),
       ({ content }) => content && this.view.showDefinitions(content),
-      { key: 'customFields', loader: 'never', onError: 'silent', awaited: true, needed },
+      { key: 'customFields', loader: 'never', onError: 'silent', awaited: true, needed, catchesUp },
     );
   }
 }
