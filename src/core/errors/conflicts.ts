@@ -1,9 +1,18 @@
 import { strings } from '@/core/localisation/strings';
-import { failed } from '@/core/network/result';
-import { BaseException } from './BaseException';
+import { type Failure, failed, type Result } from '@/core/network/result';
+import { BaseException, isMissing } from './BaseException';
 
 /** Why something isn't sent: what it rests on has changed meanwhile. */
 export const conflict = (message: string, title = strings('alert')) => failed(new BaseException(409, title, message));
+
+const deleted = (text: 'deleted_meanwhile' | 'deleted_by_colleague') => conflict(strings(text), strings('changed_meanwhile'));
+
+/** What was to be saved belongs to a record that is gone. */
+export const deletedMeanwhile = () => deleted('deleted_meanwhile');
+
+/** A 404 about what the user has opened says that a colleague has deleted it: a save tells so, and else whoever `onlyLooks` at it. */
+export const toldIfDeleted = <Answer extends Result<unknown>>(answer: Answer, onlyLooks?: 'onlyLooks'): Answer | Failure =>
+  !answer.success && isMissing(answer.error) ? deleted(onlyLooks ? 'deleted_by_colleague' : 'deleted_meanwhile') : answer;
 
 /** The same, of a decision about what has been changed since it was shown, or no longer waits. */
 export const outdatedDecision = (isWaiting: boolean) =>

@@ -1,6 +1,6 @@
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { type BaseException, isMissing } from '@/core/errors/BaseException';
-import { conflict, Outdated, outdated } from '@/core/errors/conflicts';
+import { deletedMeanwhile, Outdated, outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { attempt, unexpected } from '@/core/errors/unexpected';
 import { raise } from '@/core/events';
@@ -210,9 +210,9 @@ export class Presenter<View extends object = object> {
   ): Promise<boolean> {
     const request = async (): Promise<Result<{ saved: Saved; sent: Body }>> => {
       const newest = await change.read();
-      if (!newest.success) return newest;
+      if (!newest.success) return toldIfDeleted(newest);
       const { data: opened } = newest;
-      if (!opened) return conflict(strings('deleted_meanwhile'), strings('changed_meanwhile'));
+      if (!opened) return deletedMeanwhile();
       const isOwn = (entry: { opened: object }) => isSameInput(entry.opened, change.opened);
       const before = this.unsettled.find(isOwn);
       const from = before ? countedFrom({ ...change, opened: before.from as Body, changed: before.sent as Body, newest: opened }) : change.opened;

@@ -94,6 +94,24 @@ test('a payment that is refused since a colleague has taken a part of it offers 
   expect(invoice.dueAmount).toBe(0);
 });
 
+test.each(['ReceivePaymentScreen', 'ApplyPaymentScreen', 'DocumentOffsetScreen'] as const)(
+  '%s says that a colleague has deleted the invoice',
+  async (route) => {
+    const { settlement, invoice, viewed } = await books();
+    const data = { document: viewed(invoice), documentType: AppModules.SalesInvoice };
+    open(route, { invoiceData: data.document, callbackPayment() {}, data, callbackOffsetData() {} } as never);
+    if (route === 'ReceivePaymentScreen') {
+      fireEvent.click(await screen.findByText(/^Deposited to/));
+      await tap('Current Account');
+      await returnsTo(route);
+    } else await type(row(0), '1');
+    const invoices = settlement.documents.of('SALES_INVOICE');
+    settlement.documents.remove('SALES_INVOICE', invoices[0]?.id ?? 0);
+    await tapAgain(rightButton);
+    await answer('a colleague has deleted it');
+  },
+);
+
 test('a payment whose answer was lost leaves nothing outstanding, which the next try says', async () => {
   const { invoice, viewed } = await books();
   open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });

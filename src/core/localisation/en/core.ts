@@ -48,6 +48,7 @@ export const core = {
   replace_colleagues_fields: 'Since you opened this, a colleague has also changed:\n\n{fields}\n\nSave yours instead?',
   // Ends a list of fields that a colleague has changed
   other_details: 'Other details',
+  deleted_by_colleague: 'A colleague has deleted this.',
   deleted_meanwhile: 'Since you opened this, a colleague has deleted it, so your changes could not be saved.',
   save_once_more: 'Save again?',
   may_have_been_saved: 'Your last try was interrupted, but may have been saved all the same.',

@@ -1,4 +1,5 @@
 import { getFallbackErrorMessageByCode, isMissing } from '@/core/errors/BaseException';
+import { toldIfDeleted } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
 import { attempt } from '@/core/errors/unexpected';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
@@ -82,7 +83,7 @@ export abstract class ViewDocumentPresenter<View extends object> extends Present
   private async readRecord() {
     const answer = await this.repository.getDocumentData(this.params.code);
     if (!answer.success && isMissing(answer.error) && this.state.get().shown && this.isOpen) this.leave(true);
-    return answer;
+    return toldIfDeleted(answer, 'onlyLooks');
   }
 
   protected abstract leave(changed: boolean): void;
@@ -197,7 +198,7 @@ export abstract class ViewDocumentPresenter<View extends object> extends Present
   }
 
   protected deleteDocument(id: number, then: () => void) {
-    return this.send(() => this.repository.deleteDocument(id), then, { key: 'delete', onError: displayError });
+    return this.send(async () => toldIfDeleted(await this.repository.deleteDocument(id), 'onlyLooks'), then, { key: 'delete', onError: displayError });
   }
 
   protected addAttachment(file: PickedFile, documentId?: number) {

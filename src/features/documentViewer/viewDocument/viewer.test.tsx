@@ -196,7 +196,7 @@ test('a document that a colleague has deleted closes its viewer, and the list he
   await screen.findByText('Generate bill');
   stored().splice(stored().indexOf(document), 1);
   await tap('purchaseOrderViewDocumentAction', choice('Bill only'));
-  await answer('does not exist');
+  await answer('A colleague has deleted this.');
   await returnsTo('Home');
   expect(listCallBack).toHaveBeenCalledOnce();
 });

@@ -1,6 +1,6 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { BaseException } from '@/core/errors/BaseException';
-import { conflict, outdated } from '@/core/errors/conflicts';
+import { conflict, outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { typed } from '@/core/network/requests';
@@ -103,7 +103,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   private create(request: () => Promise<Result<unknown>>) {
     const save = async () => {
       const latest = await this.getLatest?.();
-      if (latest && !latest.success) return latest;
+      if (latest && !latest.success) return toldIfDeleted(latest);
       const moved = latest ? movedIn(latest.data) : this.moved;
       if (!isSameInput(moved, this.moved)) {
         this.moved = moved;

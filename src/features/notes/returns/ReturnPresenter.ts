@@ -1,5 +1,5 @@
 import { isSalesDocument } from '@/core/constants/AppModules';
-import { outdated } from '@/core/errors/conflicts';
+import { outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
@@ -40,7 +40,7 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
       }
       const checked = isSalesDocument(documentType) ? await checkWarehouses([form.warehouse?.code]) : returns;
       if (!checked.success) return checked;
-      const created = await this.repository.createReturn(returnBody(form, document, documentType));
+      const created = toldIfDeleted(await this.repository.createReturn(returnBody(form, document, documentType)));
       this.isUnheard = !created.success && !!created.error.mayBeDone;
       return created;
     };

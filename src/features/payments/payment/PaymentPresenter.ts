@@ -1,6 +1,7 @@
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { toldIfDeleted } from '@/core/errors/conflicts';
 import { roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { mapped, type Result } from '@/core/network/result';
@@ -124,7 +125,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
     const { stored } = values;
     if (!stored)
       return this.send(
-        () => repository.savePayment(sent(values)),
+        async () => toldIfDeleted(await repository.savePayment(sent(values))),
         () => saved(),
         { creates: true },
       );

@@ -1,4 +1,4 @@
-import { conflict, outdated } from '@/core/errors/conflicts';
+import { deletedMeanwhile, outdated } from '@/core/errors/conflicts';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { LeaveAdjustmentRepository } from '../data/LeaveAdjustmentRepository';
@@ -41,7 +41,7 @@ export class LeaveAdjustmentPresenter extends RegisterFormPresenter<LeaveAdjustm
       if (!newest.success) return newest;
       const types = newest.data.leaveDetails ?? [];
       const balance = types.find(({ _id }) => _id === values.leaveType?._id);
-      if (!balance) return conflict(strings('deleted_meanwhile'), strings('changed_meanwhile'));
+      if (!balance) return deletedMeanwhile();
       if (values.leaveType && isSameBalance(balance, values.leaveType)) return this.adjustments.saveLeaveAdjustment(adjustmentBody(values));
       return outdated(() => {
         this.view.showLeaveTypes(types);
