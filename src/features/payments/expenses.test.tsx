@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { addCustomField } from '@/../suite/engines/customFields';
 import { type PaymentSide, paymentsOf, savePayment } from '@/../suite/engines/payments';
 import { answer, back, choice, comesToShow, flip, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
-import { signIn, useSuite } from '@/../suite/testing';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -142,6 +142,17 @@ test("an expense takes its payee's currency, and the budget is asked in the orga
   const rate = Number(newest('make').exchangeRate);
   expect(rate).toBeLessThan(0.1);
   expect(bodyOf(checkBudget)).toMatchObject({ data: [{ amount: expect.closeTo(120 / rate, 1) }] });
+});
+
+test("an expense's tax has the rate of its date, also where that is chosen later", async () => {
+  await signInFrom(suite, 'SG', { bookBeginningStartDate: '01-01-2023' });
+  open('AddExpenseDepositScreen', { type: AppModules.Expense, documentType: 'EXPENSE' });
+  await type('lineAmount0', '100');
+  await tap('lineTax0', 'taxListItemTX 9%');
+  await tap('inputItemClickableActionDate');
+  await type('datePickerInput', '2023-12-20');
+  await tap('datePickerConfirm');
+  await waitFor(() => expect(shown('documentTotal')).toContain('108.00'));
 });
 
 test('custom fields outlast an edit, and the budget is told those that are drop-downs', async () => {

@@ -8,7 +8,7 @@ import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErro
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { type OnError, Presenter } from '@/core/screen/Presenter';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import type { Account } from '@/features/accounting/data/accounts';
@@ -19,6 +19,8 @@ import { ContactsRepository } from '@/features/contacts/data/ContactsRepository'
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import type { MoneyRepository } from '@/features/documents/data/services/MoneyRepository';
 import type { Tax } from '@/features/documents/data/tax/Tax';
+import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
+import { findSameTax } from '@/features/documents/data/tax/taxBreakdown';
 import { DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
 import { ExpenseDepositEventsAnalyticsConstants } from '../data/ExpenseDepositEventsAnalyticsConstants';
 import { getRepository } from '../data/expenseDeposits';
@@ -37,6 +39,8 @@ export interface EditorView {
   showPayee(payee: Contact): void;
   showCurrency(currency: FormCurrency): void;
   showTaxes(choice: { line: ExpenseDepositLine; taxes: Tax[] }): void;
+  /** Those that take the places of others, by the codes of these. */
+  replaceTaxes(successors: Map<string, Tax>): void;
   /** While the budget's question stands, no loader does. */
   showWarned(warned: boolean): void;
   close(): void;
@@ -96,6 +100,22 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
       else showSingleActionAlertDialog('', strings('msg_no_tax'), strings('ok'));
     };
     return this.send(() => this.repository.getTaxes(getDateInYYYYMMDDFormat(date)), show, { key: 'taxes' });
+  }
+
+  /** Singapore's rate has changed over the years, and each is a tax of its own. */
+  followDate(lines: ExpenseDepositLine[], date: Date) {
+    const codes = [...new Set(lines.flatMap(({ taxCode }) => taxCode || []))];
+    if (!ownTaxes().byDate || !codes.length) return;
+    const request = async (): Promise<Result<Map<string, Tax>>> => {
+      const valid = await this.repository.getTaxes(getDateInYYYYMMDDFormat(date));
+      if (!valid.success) return valid;
+      const successorOf = (tax: Tax): [string, Tax][] => {
+        const successor = findSameTax(valid.data.content, tax);
+        return successor && successor.code !== tax.code ? [[tax.code, successor]] : [];
+      };
+      return mapped(await new TaxesRepository().getTaxDetailsForCodes(codes), (taxes) => new Map(taxes.flatMap(successorOf)));
+    };
+    this.load(request, this.view.replaceTaxes, { loader: 'never', onError: 'silent', needed: true });
   }
 
   trackSave() {

@@ -34,6 +34,8 @@ import { editorDesignOf } from './editorDesigns';
 import { type ExpenseDepositLine, getDefaultItem, startValues, totalsOf } from './editorValues';
 import { PayAccountView } from './PayAccountView';
 
+const taxOnLine = ({ code, name, percent }: Tax) => ({ taxCode: code, taxName: name, taxRate: percent });
+
 const showTaxSelection = () => !taxesIn(TokenManager.shared().getTaxResidency()).byService;
 
 /** Writes an expense or a deposit, new or stored. */
@@ -66,6 +68,13 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
       showAccounts,
       showContacts,
       showTaxes,
+      replaceTaxes(successors) {
+        const withSuccessor = (line: ExpenseDepositLine) => {
+          const tax = successors.get(line.taxCode ?? '');
+          return tax ? { ...line, ...taxOnLine(tax) } : line;
+        };
+        if (successors.size) form.change((latest) => ({ accountItems: latest.accountItems.map(withSuccessor), calculates: true }));
+      },
       showWarned,
       close,
       showPayee: (payee) => form.fill({ payee }),
@@ -197,6 +206,7 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
           date: values[pickedDay],
           onDateSelect(day) {
             form.change({ [pickedDay]: day });
+            if (pickedDay === 'date') presenter.followDate(values.accountItems, day);
             pickDay(undefined);
           },
           onCancel: () => pickDay(undefined),
@@ -204,8 +214,8 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
       {getTaxListDialog({
         taxList: taxChoice?.taxes,
         selectedTaxCode: taxChoice?.line.taxCode,
-        onTaxSelected({ code, name, percent }) {
-          if (taxChoice) changeAmounts(taxChoice.line, { taxCode: code, taxName: name, taxRate: percent });
+        onTaxSelected(tax) {
+          if (taxChoice) changeAmounts(taxChoice.line, taxOnLine(tax));
           showTaxes(undefined);
         },
         onClose: () => showTaxes(undefined),
