@@ -109,7 +109,7 @@ test('a split that takes all that is shown takes all that is pending, and shows 
     uomFulfilledQuantity: 5.000004,
     warehouseInventoryData: [{ quantity: 0.12 }, { quantity: 0.296667 }],
   });
-  expect([inBothUnits(24, boxes.documentUOMSchemaDefinition), inBothUnits(24), inBothUnits(2.346)]).toEqual(['24 (2 Box)', 24, 2.35]);
+  expect([inBothUnits(24, boxes.documentUOMSchemaDefinition), inBothUnits(24), inBothUnits(2.346)]).toEqual(['24 (2 Box)', '24', '2.35']);
 });
 
 const serial = { advancedTracking: 'SERIAL' };

@@ -63,7 +63,7 @@ export const toDocumentUnit = (quantity: number, unit?: LineUnit | null) =>
 export function inBothUnits(quantity: number, unit?: LineUnit | null) {
   const isOther = unit && toDocumentUnit(1, unit) !== 1;
   const text = (counted: number) => withOwnPoint(toHundredths(counted));
-  return isOther ? `${text(quantity)} (${text(toDocumentUnit(quantity, unit))} ${unit.name})` : toHundredths(quantity);
+  return isOther ? `${text(quantity)} (${text(toDocumentUnit(quantity, unit))} ${unit.name})` : text(quantity);
 }
 
 export const isTracked = (line: GoodsLine) => isValidTrackingType(line.advancedTracking);

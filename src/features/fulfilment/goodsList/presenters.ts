@@ -1,5 +1,5 @@
 import { outdated } from '@/core/errors/conflicts';
-import { displayError, showApiError } from '@/core/errors/showErrors';
+import { displayError, showApiError, showMessage } from '@/core/errors/showErrors';
 import { unexpected } from '@/core/errors/unexpected';
 import { ShareUtils } from '@/core/files/ShareUtils';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
@@ -50,7 +50,7 @@ async function voidAsSeen<Row>({ seen, find, progressOf, request }: Voiding<Row>
   if (!newest.success) return newest;
   if (newest.data && isSameInput(progressOf(newest.data), progressOf(seen))) return request();
   // The list catches up by itself.
-  return outdated(() => alert(strings('alert'), strings('void_outdated')));
+  return outdated(() => showMessage(strings('void_outdated')));
 }
 
 abstract class GoodsListPresenter<Row> extends ListPresenter<Row, GoodsQuestion> {

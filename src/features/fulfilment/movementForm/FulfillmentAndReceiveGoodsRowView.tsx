@@ -61,7 +61,7 @@ function Quantity(props: RowProps) {
     return (
       <View style={styles.settled}>
         <AppText kind="heading" testID="quantity">
-          {toHundredths(enteredOf(line, movement))}
+          {withOwnPoint(toHundredths(enteredOf(line, movement)))}
         </AppText>
         {!movement.isDropShip && (
           <AppText kind="caption" tone="secondary">

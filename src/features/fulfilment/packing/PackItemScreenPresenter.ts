@@ -1,6 +1,5 @@
-import type { BaseException } from '@/core/errors/BaseException';
 import { conflict } from '@/core/errors/conflicts';
-import { showApiError } from '@/core/errors/showErrors';
+import { displayError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -17,14 +16,12 @@ interface PackItemView {
   onSaved(): void;
 }
 
-const onError = ({ title, message }: BaseException) => showApiError(title, message);
-
 export class PackItemScreenPresenter extends Presenter<PackItemView> {
   private readonly repository = new PickPackShipRepo();
   private readonly tried: Tried = { cartons: [], found: new Map() };
 
   getPackDetailsWith(documentType: string, documentCode: string) {
-    this.load(() => this.repository.findPicked({ documentType, documentCode }), this.view.showDocument, { onError });
+    this.load(() => this.repository.findPicked({ documentType, documentCode }), this.view.showDocument, { onError: displayError });
   }
 
   /** The first save creates the pack record, and later ones update it. A colleague may have packed meanwhile. */
@@ -54,6 +51,6 @@ export class PackItemScreenPresenter extends Presenter<PackItemView> {
       this.view.showEntered(merged);
     };
     const nameOf = (field: string) => document.ppsDocumentItems?.find(({ id }) => String(id) === field)?.itemName;
-    return this.sendChange({ opened: changes.opened, changed: changes.changed, read, update, nameOf, onYielded }, this.view.onSaved, { onError });
+    return this.sendChange({ opened: changes.opened, changed: changes.changed, read, update, nameOf, onYielded }, this.view.onSaved, { onError: displayError });
   }
 }

@@ -1,11 +1,8 @@
-import type { BaseException } from '@/core/errors/BaseException';
-import { showApiError } from '@/core/errors/showErrors';
+import { displayError } from '@/core/errors/showErrors';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ShipDetails, ShipmentPackage } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
-
-const onError = ({ title, message }: BaseException) => showApiError(title, message);
 
 export const shownCartons = ({ shipmentPackages }: ShipDetails): ShipmentPackage[] =>
   (shipmentPackages ?? []).map((carton) => ({ ...carton, name: carton.label }));
@@ -24,7 +21,7 @@ export class ShipItemPresenter extends Presenter<ShipItemView> {
   private readonly repository = new PickPackShipRepo();
 
   getShipDataWith(documentType: string, documentCode: string) {
-    this.load(() => this.repository.getShipDataWith(documentType, documentCode), this.view.showRecord, { onError });
+    this.load(() => this.repository.getShipDataWith(documentType, documentCode), this.view.showRecord, { onError: displayError });
   }
 
   /** A colleague may have shipped another carton meanwhile. */
@@ -42,6 +39,8 @@ export class ShipItemPresenter extends Presenter<ShipItemView> {
       this.view.showRecord(newest);
       this.view.showEntered(merged(changed));
     };
-    return this.sendChange({ opened: byId(shownCartons(record)), changed: byId(cartons), read, update, onYielded }, this.view.onSaved, { onError });
+    return this.sendChange({ opened: byId(shownCartons(record)), changed: byId(cartons), read, update, onYielded }, this.view.onSaved, {
+      onError: displayError,
+    });
   }
 }

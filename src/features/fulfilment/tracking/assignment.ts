@@ -1,5 +1,5 @@
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
-import { amountTextToNumber, roundQuantity } from '@/core/format/quantity';
+import { roundQuantity } from '@/core/format/quantity';
 import { isEmptyWithTrim } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import {
@@ -11,14 +11,13 @@ import {
   findDuplicates,
   isTrackingType,
   type TrackingEntry,
+  units,
 } from '@/features/product/data/tracking';
 import type { LineToTrack, TrackingParams } from '../routes';
 
 /** One serial or batch: known to the server, assigned to a line, or both. */
 export type AdvancedTrackingEntry = TrackingEntry;
 export type NumberOption = ReturnType<typeof buildSerialBatchSelectItem> & { detail?: string };
-
-const units = (quantity?: number | string | null) => amountTextToNumber(quantity ?? 0);
 
 export function trackingTypeOf({ advancedTrackingType, advancedTracking }: LineToTrack): AdvancedTrackingType {
   const kind = advancedTrackingType || advancedTracking;

@@ -1,4 +1,4 @@
-import { showApiError } from '@/core/errors/showErrors';
+import { displayError } from '@/core/errors/showErrors';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { PaymentEntry } from '@/features/documents/data/BusinessDocument';
@@ -36,6 +36,6 @@ export class AdvancePaymentItemPresenter extends Presenter<{ showPayment(payment
       callbackPayment();
       this.view.close();
     };
-    return this.send(request, deleted, { onError: ({ title, message }) => showApiError(title, message) });
+    return this.send(request, deleted, { onError: displayError });
   }
 }

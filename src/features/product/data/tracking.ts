@@ -100,7 +100,8 @@ export function prepareCreatingData(trackingType: AdvancedTrackingType, entries:
   );
 }
 
-const units = (quantity: Amount) => amountTextToNumber(quantity ?? 0);
+/** Some services send quantities as texts. */
+export const units = (quantity: Amount) => amountTextToNumber(quantity ?? 0);
 const sum = (quantities: Amount[]) => roundQuantity(quantities.reduce<number>((total, quantity) => total + units(quantity), 0));
 
 export const calculateAssignedQty = (entries: Pick<TrackingEntry, 'qtyToFulfil'>[]) => sum(entries.map(({ qtyToFulfil }) => qtyToFulfil));

@@ -1,5 +1,5 @@
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import { showApiError, showMessage } from '@/core/errors/showErrors';
+import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
 import { Presenter } from '@/core/screen/Presenter';
@@ -89,7 +89,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
         this.state.get().hits?.showFound(barcode, products);
         if (!products.length) this.offerToCreate(barcode);
       },
-      { onError: ({ title, message }) => showApiError(title, message) },
+      { onError: displayError },
     );
   }
 

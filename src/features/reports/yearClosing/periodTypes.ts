@@ -2,7 +2,7 @@ import { getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/
 import { roundToScale } from '@/core/format/money';
 import { sumOf } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
-import { isSameInput } from '@/core/screen/isSameInput';
+import { isIn } from '@/core/screen/versions';
 import { monthKeys } from '../data/months';
 import {
   type Checklist,
@@ -70,7 +70,6 @@ export const computeClosingAmount = (rows: ClosingJeRow[]) =>
 
 /** Those whose amounts differ between two previews. */
 export function changedAccounts(...[before, now]: [ClosingJeRow[], ClosingJeRow[]]) {
-  const isIn = (rows: ClosingJeRow[], row: ClosingJeRow) => rows.some((other) => isSameInput(other, row));
   const changed = [...now.filter((row) => !isIn(before, row)), ...before.filter((row) => !isIn(now, row))];
   return [...new Set(changed.map(({ accountName }) => accountName))];
 }
