@@ -18,6 +18,7 @@ import { DocumentConvertUtils, hasAdditionalCharges } from '@/features/documentV
 import { viewDesigns } from '@/features/documentViewer/data/viewDesigns';
 import type { OpenedDocument } from '../data/editorParams';
 import { DocumentContextPresenter } from './DocumentContextPresenter';
+import { awaited } from './DocumentTaxesPresenter';
 import { openingState } from './EditorState';
 import { keepingQuantities } from './keepingQuantities';
 
@@ -39,7 +40,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     this.load(
       () => this.readSource(),
       (source) => source && this.showRests(source),
-      { key: 'rests', loader: 'never', onError: 'silent', awaited: true },
+      awaited('rests'),
     );
   }
 

@@ -13,10 +13,12 @@ import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
 import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
+import { usualTermDays } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { chosenAddress, isSale } from '@/features/documents/data/lines/LineContext';
 import { isShippedElsewhere } from '@/features/documents/data/lines/purchaseAddress';
+import { isPartialLine } from '@/features/documents/data/lines/sourceRest';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
 import { pick } from '../data/bodies/DocumentBody';
@@ -25,9 +27,8 @@ import type { Priced } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
 import { withoutTds } from '../indiaTaxes/vendorTds';
 import { awaited, DocumentTaxesPresenter, needed } from './DocumentTaxesPresenter';
-import { type EditorState, getOrgAddress, openingState, ownAddressIn, usualTermDays } from './EditorState';
-import { priceChanges, withNewPrices } from './lineChanges';
-import { type FormerLines, loadPrices, newPrices, type Prices } from './newPrices';
+import { type EditorState, getOrgAddress, openingState, ownAddressIn } from './EditorState';
+import { type FormerLines, loadPrices, newPrices, type Prices, priceChanges, withNewPrices } from './newPrices';
 import { offerContactTax } from './offerContactTax';
 import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
 
@@ -249,7 +250,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
     if (!this.rules.canChangeItems && !this.rules.isDropShip) return;
     const document = this.state.get();
     const { contact, exchangeRate } = document;
-    for (const line of changed) if (!line.isPartialInvoice && !line.isPartialSalesOrder) this.unpriced.add(getDocumentItemKey(line));
+    for (const line of changed) if (!isPartialLine(line)) this.unpriced.add(getDocumentItemKey(line));
     const lines = this.state.get().lines.filter((line) => this.unpriced.has(getDocumentItemKey(line)));
     if (!contact || !lines.length || !document.docDate || this.dataProvider.getItemType() !== AppModules.Product) return;
     const show = (answer: Prices) => {

@@ -12,8 +12,8 @@ import { contactTaxApplies } from '@/features/product/data/productTaxes';
 import { loadTdsRates, type TdsRates, withTdsOf } from '../indiaTaxes/vendorTds';
 import { followingContact, followingOnRequest, followsFormer, hasOtherTaxes, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
-import { taxesValidOn, withValidTaxes } from './lineChanges';
 import { followingProducts, type LinesOfToday, loadLinesOfToday, productTaxQuestion } from './productTaxes';
+import { taxesValidOn, withValidTaxes } from './taxesOfDate';
 
 /** Quietly, since nothing goes wrong before the next line or the save, which ask again. */
 export const needed = (key: string) => ({ key, loader: 'never', onError: 'silent', needed: true }) as const;

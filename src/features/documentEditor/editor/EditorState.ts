@@ -6,6 +6,7 @@ import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { StoredContact } from '@/features/contacts/data/Contact';
 import type { LinkedDocument } from '@/features/documents/data/BusinessDocument';
+import { usualTermDays } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
@@ -53,8 +54,6 @@ export interface EditorState extends FormCurrency {
   /** A question about the save waits for an answer. */
   warned: boolean;
 }
-
-export const usualTermDays = 30;
 
 export const roundOffOf = ({ roundOff }: Pick<EditorState, 'roundOff'>) => Number.parseFloat(roundOff) || 0;
 

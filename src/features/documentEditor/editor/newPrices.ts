@@ -1,6 +1,9 @@
+import { CurrencyUtils, setNumberFormat } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { isSale, type LineContext } from '@/features/documents/data/lines/LineContext';
+import { changeLine } from '@/features/documents/data/lines/lines';
 import { getDocumentItemPrice, getDocumentItemQuantity, pricesIn } from '@/features/documents/data/lines/quantities';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import type { DocumentPrice } from '@/features/product/data/productLookUps';
@@ -88,4 +91,27 @@ export function newPrices(lines: DocumentLine[], { listed, usual }: Prices): Lin
     if (line && price != null) news.set(getDocumentItemKey(line), price);
   }
   return news;
+}
+
+/** The lines after the user's answer. */
+export function withNewPrices(lines: DocumentLine[], prices: LinePrices, taken: boolean, context: LineContext): DocumentLine[] {
+  return lines.map((given) => {
+    const unitPrice = prices.get(getDocumentItemKey(given));
+    if (unitPrice === undefined) return given;
+    const line = { ...given, offeredPrice: unitPrice };
+    const unitPriceInBaseCurrency = CurrencyUtils.convertToBase(unitPrice, context.exchangeRate || 1);
+    return taken ? { ...changeLine(line, { unitPrice }, context), unitPriceInBaseCurrency } : line;
+  });
+}
+
+/** In words, for the question about them. */
+export function priceChanges(lines: DocumentLine[], prices: LinePrices, context: LineContext): string {
+  return withNewPrices(lines, prices, true, context)
+    .flatMap((line, place) => {
+      const before = lines[place];
+      if (!before || line === before) return [];
+      const shown = (one: DocumentLine) => setNumberFormat(getDocumentItemPrice(one));
+      return `${line.productName}: ${strings('value_was', { now: shown(line), before: shown(before) })}`;
+    })
+    .join('\n');
 }

@@ -7,7 +7,7 @@ import { answered, type Result } from '@/core/network/result';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
-import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import { getDocumentLines, usualTermDays } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, type LineContext } from '@/features/documents/data/lines/LineContext';
@@ -41,7 +41,7 @@ export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
 
 export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
   const date = validateDate(buildZelkDocumentDate(dateText)) || new Date();
-  const due = validateDate(buildZelkDocumentDate(dueText)) || getDatePlusDays(date, 30);
+  const due = validateDate(buildZelkDocumentDate(dueText)) || getDatePlusDays(date, usualTermDays);
   return { documentDate: getDateInDDMMYYYYFormat(date), dueDate: getDateInDDMMYYYYFormat(due) };
 }
 

@@ -6,6 +6,9 @@ import type { BusinessDocument, DocumentCodeKey, DocumentDateKey, DocumentLinesK
 import type { ERPPaymentType } from './ERPPaymentType';
 import type { ZelkDocumentType } from './ZelkDocumentType';
 
+/** After so many days a document is due, unless its contact has another term. */
+export const usualTermDays = 30;
+
 /** The records of goods that have left or arrived for a document. */
 interface MovedGoods {
   deleteAt: string;

@@ -3,6 +3,7 @@ import { getCurrencyCode, roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
 import type { Contact } from '@/features/contacts/data/Contact';
+import { usualTermDays } from '@/features/documents/data/DocumentDesign';
 import { InvoiceRepository, PurchaseInvoiceRepository } from '@/features/documents/data/services/documentRepositories';
 
 export interface OpeningDocumentForm {
@@ -30,7 +31,7 @@ export interface OpeningDesign {
 export function startValues(): OpeningDocumentForm {
   const date = getMaxOfTodayOrBBDate();
   const texts = { documentNumber: '', reference: '', amount: '', taxAmount: '', memo: '' };
-  return { currencyCode: getCurrencyCode(), exchangeRate: 1, rateText: '1', date, dueDate: getDatePlusDays(date, 30), ...texts };
+  return { currencyCode: getCurrencyCode(), exchangeRate: 1, rateText: '1', date, dueDate: getDatePlusDays(date, usualTermDays), ...texts };
 }
 
 export const totalOf = ({ amount, taxAmount }: OpeningDocumentForm) => roundToScale(toAmount(amount) + toAmount(taxAmount));

@@ -3,14 +3,13 @@ import { getDateInDDMMYYYYFormat, getDatePlusDays, getMaxOfTodayOrBBDate, getTim
 import { roundQuantity, toAmount, withoutNoise } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { AdditionalCharges, BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns, getDocumentLines, isDocumentType, usualTermDays } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { restOfLine } from '@/features/documents/data/lines/partsOfLines';
+import { inUnitOf } from '@/features/documents/data/lines/sourceRest';
 import { termsOf } from '@/features/documents/data/lines/sourceTerms';
 
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
-
-const usualTermDays = 30;
 
 /** Those of these fields that the record has. */
 const reduceObject = <Source extends object>(record: Source, keys: readonly string[]) =>
@@ -67,11 +66,9 @@ const generateDocumentItem = (line: DocumentLine) => ({ ...line, _itemId: line.i
 /** `pendingQuantity` counts base units, as `productQuantity` does. */
 function pendingPart(lines: DocumentLine[], flag: 'isPartialInvoice' | 'isPartialSalesOrder'): DocumentLine[] {
   return lines.flatMap((line) => {
-    const { productQuantity, uomQuantity, documentUOMSchemaDefinition: unit } = line;
     const pendingQuantity = withoutNoise(toAmount(line.pendingQuantity));
     if (roundQuantity(pendingQuantity) <= 0) return [];
-    const inItsUnit = unit && uomQuantity && productQuantity ? roundQuantity((uomQuantity * pendingQuantity) / productQuantity) : pendingQuantity;
-    return [{ ...restOfLine(line, pendingQuantity), uomQuantity: inItsUnit, [flag]: true }];
+    return [{ ...restOfLine(line, pendingQuantity), uomQuantity: inUnitOf(line, pendingQuantity), [flag]: true }];
   });
 }
 

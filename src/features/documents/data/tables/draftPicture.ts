@@ -1,4 +1,5 @@
 import type { DocumentType } from '@/core/constants/AppModules';
+import type { BaseException } from '@/core/errors/BaseException';
 import { tellUnfinished } from '@/core/errors/tellUnfinished';
 import { attempt } from '@/core/errors/unexpected';
 import { AttachmentApiClient, type PickedFile } from '@/core/files/AttachmentApiClient';
@@ -23,14 +24,17 @@ export async function keepPicture(picture: PickedFile): Promise<Result<Cells>> {
   return answered({ picture: { relativePath: answer.data.relativePath, name: picture.fileName || 'scan.jpg' } satisfies StoredFile });
 }
 
+/** The document is there, but without the page that it was scanned from. The retry sends that alone. */
+export const tellPictureMissing = (error: BaseException, retry: () => void) =>
+  tellUnfinished(strings('scan_picture_missing'), strings('scan_saved_without_picture'), error, retry);
+
 /** Attaches it to the document that was made of the draft. A failure is told, and only this is tried again. */
 export async function attachPicture(type: DocumentType, cells?: Cells, document?: BusinessDocument) {
   const picture = pictureOf(cells);
   if (!picture || !document?.id) return;
   const { id } = document;
   const { success, error } = await attempt(() => attach(type, picture, id));
-  const retry = () => void attachPicture(type, cells, document);
-  if (!success) tellUnfinished(strings('scan_picture_missing'), strings('scan_saved_without_picture'), error, retry);
+  if (!success) tellPictureMissing(error, () => void attachPicture(type, cells, document));
 }
 
 async function attach(type: DocumentType, { relativePath, name }: StoredFile, id: number): Promise<Result<unknown>> {
