@@ -82,7 +82,11 @@ export abstract class ViewDocumentPresenter<View extends object> extends Present
   /** With what a colleague has deleted nothing can be done any more. */
   private async readRecord() {
     const answer = await this.repository.getDocumentData(this.params.code);
-    if (!answer.success && isMissing(answer.error) && this.state.get().shown && this.isOpen) this.leave(true);
+    if (!answer.success && isMissing(answer.error) && this.isOpen) {
+      if (this.state.get().shown) this.leave(true);
+      // The list from which it was opened still has it.
+      else this.state.set({ changed: true });
+    }
     return toldIfDeleted(answer, 'onlyLooks');
   }
 

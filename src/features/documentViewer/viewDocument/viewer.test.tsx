@@ -201,6 +201,17 @@ test('a document that a colleague has deleted closes its viewer, and the list he
   expect(listCallBack).toHaveBeenCalledOnce();
 });
 
+test('a document that was deleted before it is opened is told so, and leaves the list', async () => {
+  const { listCallBack } = await view(PurchaseOrder, { billed: false, draft: false }, ({ code }) => {
+    const place = stored().findIndex((row) => row.code === code);
+    stored().splice(place, 1);
+  });
+  await answer('A colleague has deleted this.');
+  await tap(back);
+  await returnsTo('Home');
+  expect(listCallBack).toHaveBeenCalledOnce();
+});
+
 test('an edit comes back to the same viewer, which shows it', async () => {
   await view(PurchaseOrder, { billed: false, draft: false });
   await tap('purchaseOrderViewActionsHeaderRightButtonAction');

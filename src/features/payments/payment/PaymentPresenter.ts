@@ -122,17 +122,18 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       callbackPayment(getDueAfterwards(document, { ...values, amount }));
       this.view.close();
     };
+    // Without its invoice or bill nothing can be paid.
+    const update = async (body: PaymentRecord) => toldIfDeleted(await repository.savePayment(body));
     const { stored } = values;
     if (!stored)
       return this.send(
-        async () => toldIfDeleted(await repository.savePayment(sent(values))),
+        () => update(sent(values)),
         () => saved(),
         { creates: true },
       );
 
     const unchanged = (payment: PaymentRecord) => sent(startValues(design, document, payment));
     const read = async () => mapped(await repository.getPaymentInfo(paymentId ?? ''), ([payment]) => payment && unchanged(payment));
-    const update = (body: PaymentRecord) => repository.savePayment(body);
     const together = ['amount', 'currency', 'exchangeRate', design.side.linesKey] as const;
     return this.sendChange({ opened: unchanged(stored), changed: sent(values), read, update, together }, (_, { amount }) => saved(String(toAmount(amount))));
   }

@@ -1,3 +1,4 @@
+import { toldIfDeleted } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -31,7 +32,10 @@ export class AdvancePaymentItemPresenter extends Presenter<{ showPayment(payment
     const side = sideOfEntry(item);
     if (!side) return;
     const repository = side === moneySides.in ? this.deposits : this.bills;
-    const request = async () => (await repository.deletePayment(item, item.documentType ?? '', invoiceData[side.settles.codeKey] ?? '')) ?? answered(null);
+    const request = async () => {
+      const answer = await repository.deletePayment(item, item.documentType ?? '', invoiceData[side.settles.codeKey] ?? '');
+      return answer ? toldIfDeleted(answer, 'onlyLooks') : answered(null);
+    };
     const deleted = () => {
       callbackPayment();
       this.view.close();
