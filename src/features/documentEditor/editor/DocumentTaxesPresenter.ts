@@ -2,7 +2,7 @@ import { outdated } from '@/core/errors/conflicts';
 import { askDialog, showMessage } from '@/core/errors/showErrors';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { isSale } from '@/features/documents/data/lines/LineContext';
@@ -52,7 +52,7 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
   private loadContactTax(contact: Contact, then: (taxes: UsualTaxes) => unknown, isOutdated = false) {
     if (!this.taxes.ofContact) return;
     const request = async (): Promise<Result<UsualTaxes>> => {
-      const newest = isOutdated && contact.code ? noneIfRefused(await this.contactRepository.getContactByCode(contact.code), contact) : answered(contact);
+      const newest = isOutdated ? await this.readContact(contact) : answered(contact);
       return newest.success ? loadUsualTaxes(newest.data, this.params.isFromDocumentScanner ? [] : this.state.get().lines, this.lineContext) : newest;
     };
     const show = (taxes: UsualTaxes) => {
@@ -138,7 +138,7 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
   protected async confirmStanding(): Promise<Result<unknown>> {
     const { contact, lines } = this.state.get();
     if (!this.taxes.ofContact || this.rules.isStored || !contact?.code || !isSale(this.lineContext)) return super.confirmStanding();
-    const newest = noneIfRefused(await this.contactRepository.getContactByCode(contact.code), contact);
+    const newest = await this.readContact(contact);
     if (!newest.success) return newest;
     const taxes = await loadUsualTaxes(newest.data, lines, this.lineContext);
     if (!taxes.success || taxes.data.ofContact.code === this.usualTaxes?.ofContact.code) return taxes;

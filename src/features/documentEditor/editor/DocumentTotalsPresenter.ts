@@ -206,14 +206,18 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     return isAutomatic ? roundOffByRule(total) : roundOff;
   }
 
+  /** The contact as it is now, or as it is known to who may not read it. */
+  protected async readContact(known: DocumentContact): Promise<Result<DocumentContact>> {
+    return known.code ? noneIfRefused(await this.contactRepository.getContactByCode(known.code), known) : answered(known);
+  }
+
   private async readStanding(): Promise<Result<unknown>> {
-    const known: DocumentContact = this.state.get().contact ?? {};
-    const { code } = known;
-    if (!code) return done;
-    const answer = noneIfRefused(await this.contactRepository.getContactByCode(code), known);
+    const { contact: known } = this.state.get();
+    if (!known?.code) return done;
+    const answer = await this.readContact(known);
     if (!answer.success) return answer;
     const { contact } = this.state.get();
-    if (contact?.code !== code) return done;
+    if (contact?.code !== known.code) return done;
     this.lacks.standing = false;
     this.state.set({ contact: { ...contact, ...standingOf(answer.data) } });
     return done;
