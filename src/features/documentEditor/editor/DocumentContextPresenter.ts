@@ -204,8 +204,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   private changeAddresses(patch: Partial<EditorState>) {
     const state = { ...this.state.get(), ...patch };
     const addresses = [chosenAddress(state.contact?.shippingAddress), ownAddressIn(this.params.type, state)];
-    this.state.set({ ...patch, lines: this.dataProvider.reArrangeDocumentItem(state.lines, ...addresses) });
-    if ('contact' in patch) this.change({});
+    const lines = this.dataProvider.reArrangeDocumentItem(state.lines, ...addresses);
+    // At once, or the form would count as having opened with this contact.
+    this.state.set({ ...patch, lines, ...('contact' in patch && { changed: true }) });
     this.recalculate();
   }
 
@@ -272,8 +273,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
     if (!prices.size) return;
     const message = strings(answer.usual.size ? 'update_foreign_price_msg' : 'update_unit_price_msg');
     const taken = await this.ask(strings('update_unit_price'), `${message}\n\n${priceChanges(lines, prices, this.lineContext)}`);
-    this.state.set({ lines: withNewPrices(this.state.get().lines, prices, taken, this.lineContext) });
-    if (taken) this.changeAmounts({});
+    const priced = withNewPrices(this.state.get().lines, prices, taken, this.lineContext);
+    if (taken) this.changeAmounts({ lines: priced });
+    else this.state.set({ lines: priced });
   }
 
   /** Puts the user's changes onto the document as it is now. Where a colleague has changed the same, only if `mayReplace` says so. */

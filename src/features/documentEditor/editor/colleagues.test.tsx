@@ -270,6 +270,17 @@ test('an invoice of a whole quotation that waits is cut down to what others have
   expect(lastDraft()).toMatchObject({ totalAmount: 600 });
 });
 
+test('another customer is a change of a draft, and stays when it is saved', async () => {
+  const open = await shared(SalesInvoice, 'draft');
+  const { presenter, save: keep } = await open();
+  const other = structuredClone(contactsOf(suite.records, tenantId()).rows[1]) as Contact;
+  presenter.setContact({ ...other, currencyCode: 'INR' });
+  await waitFor(() => expect(presenter.work.get().refreshing).toBe(false));
+  expect(presenter.state.get().changed).toBe(true);
+  expect(await keep()).toBe(true);
+  expect(lastDraft()).toMatchObject({ contactCode: other.code });
+});
+
 test('of two parts of a quotation that wait for approval side by side, only what it holds is approved', async () => {
   const source = await read(Quotation, await write(Quotation, 'document', 10));
   waitForOwnApproval('SALES_INVOICE');

@@ -216,6 +216,13 @@ test('a price list is offered, and changes the first line of its product', async
   expect(suite.sent(/document-prices/)).toHaveLength(2);
   await save();
   expect(suite.sent(/document-prices/)).toHaveLength(3);
+
+  // Who confirms the date as it stands has changed nothing but the price.
+  const stored = editor({ document: { id: 9, contact: contactNamed('Backwater Resorts'), salesInvoiceItems: [{ ...chai(), id: 1 }] } });
+  stored.presenter.setDocDate(stored.state().docDate ?? new Date());
+  expect(stored.state().changed).toBe(false);
+  await answer('Yes');
+  await waitFor(() => expect(stored.state().changed).toBe(true));
 });
 
 test.each([
