@@ -5,6 +5,7 @@ import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import type { Contact } from '@/features/contacts/data/Contact';
+import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { isSale } from '@/features/documents/data/lines/LineContext';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
@@ -30,8 +31,11 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
   private allTaxes?: Tax[];
   /** Of the contact whom the lines follow. */
   private usualTaxes?: UsualTaxes;
-  /** The code of the vendor from whom the lines withhold TDS, and the date whose rates they have. */
-  private tdsBy = { vendor: this.state.get().contact?.code, date: this.state.get().docDate };
+  /** The code of the vendor from whom the lines withhold TDS, and the date whose rates they have. Those of a copy have its source's. */
+  private tdsBy = {
+    vendor: this.state.get().contact?.code,
+    date: EditDataProviderUtils.parseDate(this.params.document?.pricedOn) ?? this.state.get().docDate,
+  };
 
   /** Another contact is taxed otherwise. */
   protected followTaxesOf(contact?: Contact) {
@@ -98,7 +102,8 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
       if (now.contact?.code !== contact.code || !isSameInput(now.docDate, docDate)) return;
       this.tdsBy = by;
       const before = now.lines;
-      this.changeAmounts({ lines: withTdsOf(contact, before, rates, this.params.type) });
+      this.state.set({ lines: withTdsOf(contact, before, rates, this.params.type) });
+      this.recalculate();
       const lost = before.filter(({ tdsInfoIndia }, place) => tdsInfoIndia && !this.state.get().lines[place]?.tdsInfoIndia);
       const names = lost.map(({ productName, account }) => productName || account?.name).join('\n');
       if (lost.length) showMessage(strings('tds_taken_away', { contact: contact.name ?? '', lines: names }));
@@ -109,6 +114,7 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
 
   /** For the next lines. Those that come from another document, or a draft, take it if the user agrees. */
   protected loadTaxOfToday(contact: Contact) {
+    this.followTds();
     const isOffered = !this.rules.isStored && !this.params.isFromDocumentScanner;
     if (!this.taxes.ofContact) return isOffered && this.loadTaxesOfProducts();
     const show = (taxes: UsualTaxes) => {

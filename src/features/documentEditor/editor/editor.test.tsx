@@ -185,6 +185,10 @@ test('TDS is withheld at the rate of the vendor and of the date, also where thes
   const [before, after] = [new Date(2024, 8, 30), new Date(2024, 9, 1)];
   expect([await onDay(before), await onDay(after)]).toEqual([1254, 1293.6]);
   const [line = {}] = state().lines;
+  const source = { contact: vendorAs('Company', 'kpr'), pricedOn: '30-09-2024', purchaseInvoiceProducts: [{ ...line, tdsInfoIndia: { ...tds, tdsRate: 5 } }] };
+  const copy = editor({ type: Bill, document: source });
+  await copy.atRest();
+  expect([copy.state().summary.totalAmount, copy.state().changed]).toEqual([1293.6, false]);
   presenter.putLine({ ...line, tdsInfoIndia: { ...line.tdsInfoIndia, tdsRate: 1, tdsAmount: 13.2 } });
   expect(await onDay(before)).toBe(1306.8);
 

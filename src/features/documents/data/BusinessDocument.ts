@@ -150,7 +150,7 @@ export interface BusinessDocument extends KeysOfTheTypes {
   linkedSalesOrders?: LinkedDocument[] | null;
   /** Whether there are such invoices or bills could not be found out: `getLinks` first, before it is changed, deleted or taken further. */
   linksUnknown?: true;
-  /** A copy: the date of its source, by whose price lists its lines may be priced. */
+  /** A copy: the date of its source, whose price lists and rates of TDS its lines may have. */
   pricedOn?: string;
   isPartialInvoice?: boolean;
   isPartialSalesOrder?: boolean;
