@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, fontSizes } from '@/core/theme/ThemeConstants';
 import { followKeyboard } from '@/platform/keyboardRoot';
@@ -13,7 +13,7 @@ export function SplashScreen(services: StartServices) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the start runs once
   useEffect(() => {
     const session = prepare();
-    Animated.timing(progress, { toValue: 1, duration: 700, useNativeDriver: true }).start();
+    Animated.timing(progress, { toValue: 1, duration: 700, useNativeDriver: Platform.OS !== 'web' }).start();
     const timer = setTimeout(() => initApplication(session, services).then(followKeyboard), shownFor);
     return () => clearTimeout(timer);
   }, []);
