@@ -1,5 +1,5 @@
 import { APPROVAL_STATUS, AppModules, type DocumentType, isBillDocument } from '@/core/constants/AppModules';
-import { conflict } from '@/core/errors/conflicts';
+import { conflict, toldIfDeleted } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { noteDoubt } from '@/core/screen/doubts';
@@ -139,7 +139,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     const code = this.document?.[documentDesigns[type].codeKey];
     if (!code) return answered(undefined);
     const newest = await getAddDocumentRepository(type).getNewest(code);
-    if (!newest.success) return newest;
+    if (!newest.success) return toldIfDeleted(newest);
     if (!viewDesigns[type].isEditable(newest.data)) return conflict(strings('no_longer_editable'));
     return answered({ ...newest.data, contact: { ...this.document?.contact, ...newest.data.contact } });
   }

@@ -202,15 +202,20 @@ test.each([
   expect(state === 'document' ? stored() : lastDraft()).toMatchObject({ totalAmount });
 });
 
-test('a bill that was paid meanwhile is not changed any more: the user is told, and what was typed stays', async () => {
+test.each([
+  ['paid', 'can no longer be changed'],
+  ['deleted', 'a colleague has deleted it'],
+])('a bill that was %s meanwhile is not changed any more: the user is told, and what was typed stays', async (fate, told) => {
   const open = await shared(Bill);
   const user = await open();
   user.setQuantity(0, 0.5);
   const documents = new Documents(suite.records, tenantId());
-  documents.setSettled(documents.get('PURCHASE_INVOICE', stored()?.id), [{ documentCode: 'MP-1', documentType: 'MAKE_PAYMENT', amount: 200, uid: '1' }]);
+  const settlement = { documentCode: 'MP-1', documentType: 'MAKE_PAYMENT', amount: 200, uid: '1' };
+  if (fate === 'paid') documents.setSettled(documents.get('PURCHASE_INVOICE', stored()?.id), [settlement]);
+  else documents.remove('PURCHASE_INVOICE', stored()?.id ?? '');
 
   const saved = user.save();
-  expect(await readAlert()).toMatch('can no longer be changed');
+  expect(await readAlert()).toMatch(told);
   await saved;
   expect(suite.sent(/^PUT/)).toEqual([]);
   expect(user.onSaved).not.toHaveBeenCalled();

@@ -7,6 +7,7 @@ import type { LineProduct, LineTax } from '@/features/documents/data/embeddedRec
 import { isSale, type LineContext } from '@/features/documents/data/lines/LineContext';
 import { lineOfTaxed, productWithTax } from '@/features/documents/data/lines/ProductItemDataProvider';
 import { toNumber } from '@/features/documents/data/tax/amounts';
+import { gstRateOf } from '@/features/documents/data/tax/DocumentItemCalculationUtils';
 import { gstRates } from '@/features/documents/data/tax/gst';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { findSameTax } from '@/features/documents/data/tax/taxBreakdown';
@@ -46,8 +47,6 @@ export async function loadLinesOfToday(lines: DocumentLine[], context: LineConte
     if (tax || product.taxPreference === false) today.set(code, await lineOfTaxed(tax ? productWithTax(product, tax, context) : product, context));
   return answered(today);
 }
-
-const gstRateOf = ({ igstRate, cgstRate, sgstRate }: DocumentLine) => toNumber(igstRate) || toNumber(cgstRate) + toNumber(sgstRate);
 
 const isUntaxed = ({ exemptedMalaysia, taxCode }: DocumentLine) => (ownTaxes().onlyMarked && !exemptedMalaysia) || !taxCode;
 
