@@ -50,6 +50,15 @@ test('a search is sent encoded; a journal found is read and deleted, and a refus
   await answer('Delete this journal entry?', 'Yes');
   await isAt('JournalDashboardScreen');
   expect(suite.sent('DELETE v1/journal/1')).toHaveLength(2);
+
+  await type('searchBar', 'JE-00002');
+  await tap('journal_JE-00002');
+  await isAt('ViewJournalScreen');
+  suite.failNext(/^DELETE v1.journal/, 'lost');
+  await tapAgain('actionsHeaderRightButton2Action');
+  await answer('Delete this journal entry?', 'Yes');
+  await answer('look whether it was saved');
+  await isAt('JournalDashboardScreen');
 });
 
 async function pick(row: string, account: string, form = 'CreateJournalScreen') {

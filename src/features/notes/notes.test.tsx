@@ -80,6 +80,13 @@ test('a note shows its amounts although the names fail; an applied one stays, an
   expect(shown('noteCount')).toBe('All (4)');
   suite.releaseHeld();
   await comesToShow('noteCount', 'All (3)');
+
+  await tap('DN-0000003', deleteButton);
+  suite.failNext(/^DELETE v1.notes/, 'lost');
+  await answer('Delete this debit note?', 'Yes');
+  await answer('look whether it was saved');
+  await isAt('CreditDebitNotesListScreen');
+  await comesToShow('noteCount', 'All (2)');
 });
 
 test('a foreign note is checked line by line, and saved only once its rate is known', async () => {

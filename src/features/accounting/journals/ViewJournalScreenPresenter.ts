@@ -6,7 +6,8 @@ export class ViewJournalScreenPresenter extends Presenter<{ showEntry(entry: Jou
   private readonly repository = new JournalEntryRepository();
 
   open({ id }: JournalEntry) {
-    this.load(() => this.repository.getJournalDetailsFor(id), this.view.showEntry, { catchesUp: 'only' });
+    const onGone = this.view.notifyDeletionSuccess;
+    this.load(() => this.repository.getJournalDetailsFor(id), this.view.showEntry, { catchesUp: 'only', onGone });
   }
 
   deleteJournalEntry(entry: JournalEntry, type: JournalType) {

@@ -6,13 +6,14 @@ import { type Note, type NoteListRow, toRow } from '../data/notes';
 export interface NoteView {
   showNote(note: NoteListRow): void;
   showAccounts(accounts: AccountName[]): void;
+  noteGone(): void;
 }
 
 export class ViewCreditDebitNotePresenter extends NotePresenter<NoteView> {
   open(note: NoteListRow) {
     this.lookUpNames(note);
     const show = (newest?: Note) => {
-      if (!newest) return;
+      if (!newest) return this.view.noteGone();
       this.view.showNote(toRow(newest, this.design));
       this.lookUpNames(newest);
     };

@@ -40,6 +40,7 @@ export function ViewCreditDebitNoteScreen({ navigation, route }: ScreenProps<'Vi
         show(startValues(newest));
       },
       showAccounts: (accounts) => show((note) => ({ ...note, accountItems: withAccountNames(note.accountItems, accounts) })),
+      noteGone: () => onChanged(),
     },
     (opened) => opened.open(document),
   );
