@@ -151,5 +151,6 @@ test('a date and its time name the month in the user’s language', async () => 
     '05 Agu 2026 04:23 AM',
     '',
   ]);
+  expect([formatDateFromToFormat({ date: '28-12-2026' }), formatDateRange('2026-05-01', '2026-08-31')]).toEqual(['28 Des 2026', '(01 Mei)  -  (31 Agu)']);
   await setLocal('en');
 });

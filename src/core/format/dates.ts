@@ -73,16 +73,16 @@ const organisationPattern = () => organisation()?.dateFormat?.toUpperCase();
 export const getTenantSelectedDateFormat = (): string => organisationPattern() || DisplayDateFormat;
 export const getDisplayDate = (value?: DateValue | null) => formatDate(value, getTenantSelectedDateFormat());
 export const getTenantSelectedDate = getDisplayDate;
-/** With the month in the user's language: only to be shown, since it can't be read back. */
-function inWords(value: DateValue | null | undefined, pattern: string) {
+/** With the short month in the user's language: only to be shown, since it can't be read back. */
+export function formatShownDate(value: DateValue | null | undefined, pattern: string): string {
   const month = shortMonthNames()[value === undefined ? new Date().getMonth() : stringToDate(value).getMonth()];
-  return formatDate(value, month ? pattern.replace('MMM', `[${month}]`) : pattern);
+  return formatDate(value, month ? pattern.replace(/\bMMM\b/, `[${month}]`) : pattern);
 }
 
 /** In the app's own pattern, whatever the organisation's is. */
-export const getDisplayDateFormat = (value?: DateValue | null) => inWords(value, DisplayDateFormat);
+export const getDisplayDateFormat = (value?: DateValue | null) => formatShownDate(value, DisplayDateFormat);
 export const getDisplayTime = (value?: DateValue | null) => formatDate(value, AppDateFormat.DisplayTimeFormat);
-export const getDisplayDateTime = (value?: DateValue | null) => inWords(value, AppDateFormat.DisplayDateTimeFormat);
+export const getDisplayDateTime = (value?: DateValue | null) => formatShownDate(value, AppDateFormat.DisplayDateTimeFormat);
 export const getDateInDDMMYYYYFormat = (value?: DateValue | null) => formatDate(value, Format_DD_MM_YYYY);
 export const getDateInYYYYMMDDFormat = (value?: DateValue | null) => formatDate(value, Format_YYYY_MM_DD);
 /** For the bodies of most requests; some take ISO days. */
@@ -99,7 +99,7 @@ export const getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss = (text?: string | null) 
 
 export function formatDateRange(from: DateValue, to: DateValue): string {
   const pattern = organisationPattern() || 'DD MMM';
-  return `(${formatDate(from, pattern)})  -  (${formatDate(to, pattern)})`;
+  return `(${formatShownDate(from, pattern)})  -  (${formatShownDate(to, pattern)})`;
 }
 
 interface Rewritten {
@@ -108,8 +108,9 @@ interface Rewritten {
   toFormat?: string;
 }
 
+/** Only to be shown, too. */
 export function formatDateFromToFormat({ date, fromFormat = Format_DD_MM_YYYY, toFormat = DisplayDateFormat }: Rewritten): string {
-  return formatDate(getDateFromString(date, fromFormat), toFormat);
+  return formatShownDate(getDateFromString(date, fromFormat), toFormat);
 }
 
 /** The day of the one with the time of the other, as ISO text with the local offset. The time itself moves to that day. */

@@ -1,4 +1,4 @@
-import { formatDate, formatDateRange } from '@/core/format/dates';
+import { formatDateRange, formatShownDate } from '@/core/format/dates';
 import type { TextKey } from '@/core/localisation/strings';
 import type { PickPackShipFilters } from '../data/listFilters';
 
@@ -12,7 +12,7 @@ export interface GoodsListDesign {
 }
 
 const beforePacking = {
-  rangeText: (first: Date, last: Date) => `${formatDate(first, 'DD MMM')}-${formatDate(last, 'DD MMM')}`,
+  rangeText: (first: Date, last: Date) => `${formatShownDate(first, 'DD MMM')}-${formatShownDate(last, 'DD MMM')}`,
   resetCloses: false,
   refreshable: true,
 };

@@ -7,7 +7,7 @@ import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { OverlayDateRangePicker } from '@/component/picker/OverlayDateRangePicker';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
-import { formatDate } from '@/core/format/dates';
+import { formatShownDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -129,7 +129,7 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
 
 function written({ from, to }: { from: Date; to: Date }) {
   const pattern = TokenManager.shared().getSelectedTenant()?.dateFormat?.toUpperCase() || 'DD MMM';
-  return strings('leave_from_to', { from: formatDate(from, pattern), to: formatDate(to, pattern) });
+  return strings('leave_from_to', { from: formatShownDate(from, pattern), to: formatShownDate(to, pattern) });
 }
 
 function confirmUnpaidLeave(count: number, onPress: () => void) {

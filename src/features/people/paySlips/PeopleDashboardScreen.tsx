@@ -8,7 +8,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
-import { formatDate } from '@/core/format/dates';
+import { formatShownDate } from '@/core/format/dates';
 import { convertPeopleCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -44,7 +44,7 @@ export default function PeopleDashboardScreen() {
           renderItem={({ item: { _id, workPeriod, netPay } }) => (
             <ListRow testID={`paystubs_${_id}`} onPress={() => presenter.openPayslip(_id)}>
               <AppText kind="record" style={styles.fill}>
-                {formatDate(workPeriod?.to, 'MMM DD YYYY')}
+                {formatShownDate(workPeriod?.to, 'MMM DD YYYY')}
               </AppText>
               <AppText kind="heading">{convertPeopleCurrency(netPay ?? 0)}</AppText>
               <Icon name="picture-as-pdf" color={colors.red} />

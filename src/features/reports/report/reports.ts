@@ -1,7 +1,7 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import {
-  formatDate,
   formatDateRange,
+  formatShownDate,
   fromDatePickerFormat,
   getCurrentMonthFirstDate,
   getCurrentMonthLastDate,
@@ -79,7 +79,7 @@ function gstReturn(form: string, title: 'gstr1_title' | 'gstr38_title', cacheKey
     cacheKey,
     convert: toGSTReport,
     firstPeriod: () => periodOf(getCurrentMonthFirstDate(), getCurrentMonthLastDate()),
-    chip: (from, to) => `${formatDate(from, 'DD MMM')}-${formatDate(to, 'DD MMM')}`,
+    chip: (from, to) => `${formatShownDate(from, 'DD MMM')}-${formatShownDate(to, 'DD MMM')}`,
     laterLoader: 'first',
     Body: GSTReportList,
     file: { name: fileName, path: exported('excel') },
