@@ -112,6 +112,32 @@ test.each(['ReceivePaymentScreen', 'ApplyPaymentScreen', 'DocumentOffsetScreen']
   },
 );
 
+test('a refused payment in another currency, whose amount the form has filled in, offers the rest in that currency', async () => {
+  const { tenantId, invoice, viewed, leaveDue } = await books();
+  const dollar = currenciesOf(suite.records, tenantId).rows.find(({ currencyCode }) => currencyCode === 'USD');
+  Object.assign(dollar ?? {}, { currencyExchangeRate: 0.0125 });
+  leaveDue(invoice, 800);
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
+  await comesToShow(amount, '800');
+  await tap('currencySelectTextAction');
+  await tap('currencyChooserList_USD');
+  await tapAgain(rightButton);
+  await comesToShow(amount, '10');
+  fireEvent.click(screen.getByText(/^Deposited to/));
+  await tap('Current Account');
+  await returnsTo('ReceivePaymentScreen');
+  leaveDue(invoice, 400);
+  await tapAgain(rightButton);
+  await answer(/Only .* is due/);
+  await comesToShow(amount, '5');
+  await type(amount, '4');
+  leaveDue(invoice, 240);
+  await tapAgain(rightButton);
+  await answer(/Only .* is due/);
+  await waitFor(() => expect(shown('paymentOutstanding')).toContain('3.00'));
+  expect(shown(amount)).toBe('4');
+});
+
 test('a payment whose answer was lost leaves nothing outstanding, which the next try says', async () => {
   const { invoice, viewed } = await books();
   open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });

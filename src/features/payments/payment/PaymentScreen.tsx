@@ -31,6 +31,7 @@ import {
   getOutstandingInSelectedCurrency,
   inCurrency,
   isSharedOut,
+  offeredAmount,
   type PaymentValues,
   paidBy,
   startValues,
@@ -72,7 +73,9 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
       },
       showDue(newest) {
         showDocument(newest);
-        if (!isEdit) form.fill({ amount: startValues(design, newest).amount });
+        const { amount } = form.latest();
+        // Also after another currency or rate was chosen, which counts as the user's own input.
+        if (!isEdit && amount === offeredAmount(document, form.latest())) form.supplement((all) => ({ amount: offeredAmount(newest, all) }));
       },
       // All that follows from a rate: two rates would mix.
       showRates() {

@@ -77,10 +77,13 @@ export const isSharedOut = ({ stored, allocation }: Pick<PaymentValues, 'stored'
 export const getAllocatedAmount = ({ amount, stored, allocation }: Pick<PaymentValues, 'amount' | 'stored' | 'allocation'>) =>
   allocation && isSharedOut({ stored, allocation }) ? roundToScale(allocation.paymentAmount + toAmount(amount) - toAmount(stored?.amount)) : toAmount(amount);
 
-function priced(document: BusinessDocument, values: Priced) {
+/** What the form fills in: all that is due, or what the stored payment is worth. */
+export function offeredAmount(document: BusinessDocument, values: Priced) {
   const amount = values.stored ? getStoredAmount(document, values) : getOutstandingInSelectedCurrency(document, values);
-  return { ...values, amount: amount ? String(amount) : '' };
+  return amount ? String(amount) : '';
 }
+
+const priced = (document: BusinessDocument, values: Priced) => ({ ...values, amount: offeredAmount(document, values) });
 
 /** How a stored payment settles the document, and the lines by which it settles others. */
 function allocationOf({ side }: PaymentDesign, document: BusinessDocument, stored: PaymentRecord) {
