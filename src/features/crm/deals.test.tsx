@@ -1,9 +1,12 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { found } from '@/../suite/engines/refusal';
 import { answer, back, comesToShow, goOffline, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CacheManager } from '@/core/cache/CacheManager';
+import { TokenManager } from '@/core/session/TokenManager';
 import { CRMRepository } from './data/CRMRepository';
+
 import { dealScreens } from './routes';
 
 const { suite } = useSuite();
@@ -51,6 +54,16 @@ test('a refused move takes the stage back; one to the lost stage follows the ser
   expect(patches()[1]).toEqual({ ids: [1], stage_id: 6, pipeline_id: 2 });
   await tap(back);
   expect(onDealUpdate).toHaveBeenCalledExactlyOnceWith(true);
+});
+
+test('a deal moves only to the stages that its pipeline has now', async () => {
+  await openDeal();
+  await waitFor(() => expect(suite.sent('GET v1/crm/deals/pipelines/2')).toHaveLength(1));
+  const stages = suite.records.collection<{ name: string; pipeline_id: number }>('stages', Number(TokenManager.shared().getSelectedTenant()?.id));
+  stages.remove(found(stages.rows.find(({ name, pipeline_id }) => name === 'Negotiation' && pipeline_id === 2)).id);
+  await tap('dealStage');
+  await screen.findByTestId('filterItemTouchable_Lost');
+  expect(screen.queryByTestId('filterItemTouchable_Negotiation')).toBeNull();
 });
 
 test('a deal is lost with its reason before the stages have arrived, and a refusal leaves the reason', async () => {

@@ -35,7 +35,6 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
   private readonly crmRepo = new CRMRepository();
   private dealId = 0;
   private dealData?: Deal;
-  private pipeline?: Pipeline;
 
   private readonly staying = { onError: (error: BaseException) => this.view.showApiError(error) };
   private readonly closing = { onError: (error: BaseException) => this.view.showApiError(error, () => this.leave()) };
@@ -145,12 +144,7 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
       this.dealData = deal;
       this.view.setDealData(deal);
       const id = deal.pipeline_id;
-      if (id)
-        this.load(
-          () => this.crmRepo.getPipelineById(id),
-          (pipeline) => this.keep(pipeline),
-          { key: 'pipeline', loader: 'never', ...this.closing },
-        );
+      if (id) this.load(() => this.crmRepo.getPipelineById(id), this.view.setPipeline, { key: 'pipeline', loader: 'never', ...this.closing });
     };
     this.load(read, show, { key: 'deal', ...this.closing, catchesUp: true, onGone: () => this.view.close(true) });
   }
@@ -160,19 +154,13 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
     this.load(() => this.crmRepo.getDealActivity(this.dealId), show, { key: 'activities', loader: 'never', onError: 'silent', catchesUp: true });
   }
 
-  /** Those of the deal's pipeline, which is read first if they aren't known yet. */
+  /** Those of the deal's pipeline as they are now: in one that was removed meanwhile the deal would stand on no board. */
   private async stages(): Promise<Result<Stage[]>> {
     const id = this.dealData?.pipeline_id;
     if (!id) return answered([]);
-    if (this.pipeline?.id === id && this.pipeline.stages?.length) return answered(this.pipeline.stages);
     const result = await this.crmRepo.getPipelineById(id);
     if (!result.success) return result;
-    this.keep(result.data);
+    this.view.setPipeline(result.data);
     return answered(result.data.stages ?? []);
-  }
-
-  private keep(pipeline: Pipeline) {
-    this.pipeline = pipeline;
-    this.view.setPipeline(pipeline);
   }
 }
