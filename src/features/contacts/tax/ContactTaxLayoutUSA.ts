@@ -11,6 +11,8 @@ export const ContactTaxLayoutUSA = contactLayout({
       kind: 'text',
       label: 'tax_number',
       keyboard: 'numeric',
+      // As it stands on letters and forms: 13-4567890.
+      derive: ({ taxNumber }) => ({ taxNumber: taxNumber?.replace(/^(\d\d)-(\d{7})$/, '$1$2') }),
       check: ({ taxNumber }) => !!taxNumber && String(taxNumber).length !== 9 && alertOf('tax_number_invalid'),
     },
     {

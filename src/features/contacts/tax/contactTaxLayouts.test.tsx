@@ -98,8 +98,9 @@ test('United States: an exemption needs a reason, which goes with it', async () 
   await waitFor(() => expect(screen.getByTestId('reasonList_Resale').getAttribute('aria-selected')).toBe('true'));
   await tap(back);
   await flip('Exempt from tax');
-  const { taxExempted, taxExemptionReason } = await saved();
-  expect([taxExempted, taxExemptionReason]).toEqual([false, undefined]);
+  await type('Tax number', '13-4567890');
+  const { taxExempted, taxExemptionReason, taxNumber } = await saved();
+  expect([taxExempted, taxExemptionReason, taxNumber]).toEqual([false, undefined, '134567890']);
 });
 
 test('Emirates: a registered contact needs 15 characters, and another treatment empties them', async () => {
