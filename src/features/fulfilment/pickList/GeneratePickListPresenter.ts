@@ -1,6 +1,7 @@
+import { isRefusal } from '@/core/errors/BaseException';
 import { outdated } from '@/core/errors/conflicts';
 import { roundQuantity } from '@/core/format/quantity';
-import { answered } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import type { GetSalesOrderRequest, UnsavedPickList, WarehouseProducts } from '../data/PickPackShip';
@@ -25,6 +26,8 @@ const goodsIn = (details: UnsavedPickList) => linesOf(details).map(({ productCod
 
 export class GeneratePickListPresenter extends Presenter<GeneratePickListView> {
   private readonly repository = new PickPackShipRepo();
+  /** Nobody heard whether the last try was saved. */
+  private isUnheard = false;
 
   getGeneratePickListData(requests: GetSalesOrderRequest[]) {
     const retry = () => this.getGeneratePickListData(requests);
@@ -39,14 +42,23 @@ export class GeneratePickListPresenter extends Presenter<GeneratePickListView> {
   generatePickList(requests: GetSalesOrderRequest[], shown: UnsavedPickList, pickListOf: (details: UnsavedPickList) => UnsavedPickList) {
     const request = async () => {
       const newest = await this.repository.getSalesOrderDetails(requests);
-      if (!newest.success) return newest;
-      if (isSameInput(goodsIn(newest.data), goodsIn(shown))) return this.repository.generatePickList(pickListOf(newest.data));
+      if (!newest.success) return this.isUnheard && isRefusal(newest.error) ? answered(undefined) : newest;
+      if (isSameInput(goodsIn(newest.data), goodsIn(shown))) return this.created(requests, pickListOf(newest.data));
       return outdated(() => {
         this.view.tellChanged();
         this.getGeneratePickListData(requests);
       });
     };
     return this.send(request, this.view.pickListGeneratedSuccessfully, { onError: this.view.failedToGeneratePickList, creates: true });
+  }
+
+  /** If no answer came, the sale tells whether it has its pick list: it then no longer waits for one. */
+  private async created(requests: GetSalesOrderRequest[], pickList: UnsavedPickList): Promise<Result<unknown>> {
+    const result = await this.repository.generatePickList(pickList);
+    this.isUnheard = !!result.error?.mayBeDone;
+    if (!this.isUnheard) return result;
+    const { error } = await this.repository.getSalesOrderDetails(requests);
+    return error && isRefusal(error) ? answered(undefined) : result;
   }
 
   private async draftOf(requests: GetSalesOrderRequest[]): Promise<PickListDraft | undefined> {

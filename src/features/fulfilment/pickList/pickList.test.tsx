@@ -47,6 +47,17 @@ test('a pick list is generated once for the primary warehouse, also after a fail
   expect(suite.sent(generate)[1]?.body).toMatchObject({ sequenceNumber, picklistStatus: 'READY_TO_PICK', warehouse: { primary: true }, ppsDocuments });
 });
 
+test('a pick list whose answer was lost is found, and the form closes', async () => {
+  const params = await pending(true);
+  open('GeneratePickList', params);
+  await screen.findByTestId('warehouse');
+  suite.failNext(generate, 'lost');
+  await tap('save');
+  await returnsTo('Home');
+  expect(params.refreshPendingPickListCallback).toHaveBeenCalledOnce();
+  expect(suite.sent(generate)).toHaveLength(1);
+});
+
 test('an order that has changed since the form was opened shows anew, before it is picked', async () => {
   const params = await pending(true);
   const { code, type: kind } = params.pickPendingItemReceived;
