@@ -96,6 +96,30 @@ test('when some have moved meanwhile, no more than what is left stays entered, a
   expect(quantities(out, { fulfilledQuantity: 2 })).toEqual([2, 3]);
 });
 
+test('what an own try has moved leaves the entry, and the serials of such a line are assigned anew', () => {
+  const lines = (done: number) =>
+    invoice([{ quantityFulfilled: done }, { ...boxes, quantityFulfilled: done * 6 }, { quantityFulfilled: done, advancedTracking: 'SERIAL' }]).fulfillmentItems;
+  const entered = (pieces: number, typed: string) => {
+    const [plain, boxed, serials] = lines(0) as [GoodsLine, GoodsLine, GoodsLine];
+    return [
+      { ...plain, fulfilledQuantity: pieces, warehouseInventoryData: [{ quantity: pieces }] },
+      { ...boxed, ...typedQuantity(boxed, out, typed) },
+      { ...serials, advancedTrackingMetaData: numbered('1', '2') },
+    ];
+  };
+  const renewed = (pieces: number, typed: string) => overPending(entered(pieces, typed), lines(2), out, true);
+  expect(renewed(2, '1')).toMatchObject([
+    { fulfilledQuantity: 0, warehouseInventoryData: undefined },
+    { uomFulfilledQuantity: 0, fulfilledQuantity: 0 },
+    { advancedTrackingMetaData: [] },
+  ]);
+  expect(renewed(3, '1.5')).toMatchObject([
+    { fulfilledQuantity: 1, warehouseInventoryData: [{ quantity: 1 }] },
+    { uomFulfilledQuantity: 0.5, fulfilledQuantity: 6 },
+    {},
+  ]);
+});
+
 test('a split that takes all that is shown takes all that is pending, and shows both units', () => {
   const third = lineOf({
     productQuantity: 1,

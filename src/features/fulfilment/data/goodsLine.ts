@@ -2,7 +2,7 @@ import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import type { DocumentLine, LineUnit } from '@/features/documents/data/DocumentLine';
 import { type GoodsRecordLine, type GoodsSide, goodsSides, type WarehouseShare } from '@/features/documents/data/GoodsSide';
-import { toBaseUnits } from '@/features/documents/data/lines/quantities';
+import { stillEntered, toBaseUnits } from '@/features/documents/data/lines/quantities';
 import { isValidTrackingType, type TrackingEntry } from '@/features/product/data/tracking';
 import type { WarehouseProducts } from './PickPackShip';
 
@@ -135,10 +135,10 @@ export function mergeScanned({ advancedTracking, advancedTrackingMetaData: had }
 }
 
 /**
- * The entered lines, over what is pending of the document now: no more than that stays entered. Where serials or batches are
- * assigned, all of it is what they are assigned to, and the user says which ones go.
+ * The entered lines, over what is pending of the document now: no more than that stays entered, and nothing that an own try has
+ * moved. Where serials or batches are assigned, all of it is what they are assigned to, and the user says which ones go.
  */
-export function overPending(lines: GoodsLine[], latest: GoodsLine[], movement: GoodsSide & Shipping): GoodsLine[] {
+export function overPending(lines: GoodsLine[], latest: GoodsLine[], movement: GoodsSide & Shipping, isOwn = false): GoodsLine[] {
   return lines.map((line) => {
     const {
       pendingQuantity = 0,
@@ -152,16 +152,23 @@ export function overPending(lines: GoodsLine[], latest: GoodsLine[], movement: G
       quantityRequired,
       ...(line.documentUOMSchemaDefinition && { uomPendingQuantity, uomQuantityRequired }),
     };
+    const since = roundQuantity(line.pendingQuantity - pendingQuantity);
     if (goesByEntries(line, movement)) {
-      return { ...renewed, [movement.doneKey]: pendingQuantity, [movement.unitDoneKey]: line.documentUOMSchemaDefinition && uomPendingQuantity };
+      const advancedTrackingMetaData = isOwn && since > 0 ? [] : line.advancedTrackingMetaData;
+      return {
+        ...renewed,
+        advancedTrackingMetaData,
+        [movement.doneKey]: pendingQuantity,
+        [movement.unitDoneKey]: line.documentUOMSchemaDefinition && uomPendingQuantity,
+      };
     }
-    const pending = shownPending(renewed);
-    if (enteredOf(line, movement) <= pending) return renewed;
-    const shares = line.warehouseInventoryData && withinPending(line.warehouseInventoryData, toHundredths(pendingQuantity));
-    return {
-      ...renewed,
-      ...(shares?.length ? splitOver(renewed, movement, shares) : { ...typedQuantity(renewed, movement, String(pending)), warehouseInventoryData: undefined }),
-    };
+    const entered = enteredOf(line, movement);
+    const sinceInUnit = line.documentUOMSchemaDefinition ? toAmount(line.uomPendingQuantity) - toAmount(uomPendingQuantity) : since;
+    const still = toHundredths(stillEntered(entered, { since: sinceInUnit, left: shownPending(renewed), isOwn }));
+    if (entered <= 0 || still >= toHundredths(entered)) return renewed;
+    const lowered = typedQuantity(renewed, movement, String(Math.max(0, still)));
+    const shares = line.warehouseInventoryData && withinPending(line.warehouseInventoryData, toHundredths(toAmount(lowered[movement.doneKey])));
+    return { ...renewed, ...(shares?.length ? splitOver(renewed, movement, shares) : { ...lowered, warehouseInventoryData: undefined }) };
   });
 }
 

@@ -4,7 +4,7 @@ import { conflict, outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { typed } from '@/core/network/requests';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
@@ -26,8 +26,8 @@ interface FormDetails {
 
 interface GoodsFormView {
   displayFRGDetails(details: FormDetails): void;
-  /** After a refusal: how the goods stand now. */
-  displayRenewed(details: FormDetails): void;
+  /** After a refusal or a lost answer: how the goods stand now, and whether an own try that nobody heard of has moved some. */
+  displayRenewed(details: FormDetails, isOwn: boolean): void;
   /** Giving up on the load closes the form; giving up on a save or an assembly returns to it. */
   displayError(error: BaseException, retry: () => void, closesForm: boolean): void;
   displayStock(warehouses: WarehouseProducts[]): void;
@@ -49,6 +49,8 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   private way?: string | null;
   /** What had moved when the user was last told. */
   private moved: unknown;
+  /** What had moved before the last try, if nobody heard how that ended. */
+  private movedBeforeUnheard?: unknown;
   private readonly sending = {
     onError: (error: BaseException, retry: () => void) => this.view.displayError(error, retry, false),
   };
@@ -109,7 +111,9 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
         this.moved = moved;
         return outdated(this.view.tellMoved);
       }
-      return request();
+      const created = await request();
+      this.movedBeforeUnheard = created.error?.mayBeDone ? moved : undefined;
+      return created;
     };
     return this.send(save, this.view.notifyFRGCreationSuccess, this.sending);
   }
@@ -129,15 +133,21 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
       this.way = document.data?.fulfillmentType;
       return document.success ? answered(getViewDataProvider(documentType).getFRGRequestDetails(document.data)) : document;
     };
-    const getDetailsAnew = async () => {
+    const getDetailsAnew = async (): Promise<Result<{ details: FormDetails; moved: unknown }>> => {
       const latest = await getLatest();
-      return latest.success ? getDetails(latest.data) : latest;
+      if (!latest.success) return latest;
+      return mapped(await getDetails(latest.data), (details) => ({ details, moved: movedIn(latest.data) }));
+    };
+    const showRenewed = ({ details, moved }: { details: FormDetails; moved: unknown }) => {
+      const isOwn = !!this.movedBeforeUnheard && !isSameInput(moved, this.movedBeforeUnheard);
+      if (isOwn) this.movedBeforeUnheard = undefined;
+      this.view.displayRenewed(details, isOwn);
     };
     this.moved = movedIn(input);
     this.getLatest = getLatest;
     this.getWarehouses = getWarehouses;
     this.load(() => getDetails(input), this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
-    this.load(getDetailsAnew, this.view.displayRenewed, { loader: 'never', catchesUp: 'only' });
+    this.load(getDetailsAnew, showRenewed, { key: 'renewed', loader: 'never', catchesUp: 'only' });
   }
 
   /** The earlier movements, which also tell how a line is tracked and what it is linked to. */

@@ -170,7 +170,7 @@ test.each([
   expect(suite.sent('POST v1/products/goodsreceipt')[0]?.body).toMatchObject({ items: [{ warehouseInventoryData: [{ warehouseCode: 'WH-1', quantity: 2 }] }] });
 });
 
-test('after a lost answer the rest that the form fills in is no change by the user', async () => {
+test('after a lost answer what has moved leaves the form, which is no change by the user', async () => {
   const { document } = await openForm({ documentSequenceCode: 'DROP-1-PO' });
   await tap('split', 'warehouseToggle', 'warehouse_WH-1');
   await type('quantity', '3');
@@ -179,7 +179,8 @@ test('after a lost answer the rest that the form fills in is no change by the us
   suite.failNext('POST v1/products/goodsreceipt', 'lost');
   await tap(rightButton);
   await answer(strings('no_answer_came'), 'Cancel');
-  await comesToShow('quantity', '1');
+  await comesToShow('required', 'Required: 1');
+  expect(shown('quantity')).toBe('0');
   await tapAgain(back);
   await returnsTo('Home');
   expect(linesOf(document)[0]).toMatchObject({ receivedQuantityInOrder: 3 });

@@ -41,8 +41,8 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
         form.fill({ lines: linesIn(loaded), warehouses });
         setRequest(loaded);
       },
-      displayRenewed({ request: latest, warehouses }) {
-        const renew = (lines: GoodsLine[]) => overPending(lines, linesIn(latest), movement);
+      displayRenewed({ request: latest, warehouses }, isOwn) {
+        const renew = (lines: GoodsLine[]) => overPending(lines, linesIn(latest), movement, isOwn);
         const entered = form.latest().lines;
         // A quantity that had to be lowered is no longer what the user has typed.
         const lowered = renew(entered).filter((line, place) => enteredOf(line, movement) !== enteredOf(entered[place] ?? line, movement));

@@ -29,6 +29,17 @@ export const toBaseUnitPrice = (price: number, unit?: LineUnit | null) => (price
 /** Of the chosen unit's price and that of the base unit, the one for more goods. Amounts are rounded there, and the other follows, or the rounding would be multiplied. */
 export const leadingPrice = (unit?: LineUnit | null) => (toBaseUnits(1, unit) > 1 ? 'uomUnitPrice' : 'unitPrice');
 
+interface Movements {
+  /** What has moved since the quantity was entered, and what is left to move. */
+  since: number;
+  left: number;
+  /** Nobody heard how an own try ended, so that this is what it has moved. */
+  isOwn: boolean;
+}
+
+/** An entered quantity once goods have moved: what an own try has moved must not go again; beside a colleague's it stays, as far as so much is left. */
+export const stillEntered = (entered: number, { since, left, isOwn }: Movements) => Math.min(isOwn ? entered - Math.max(since, 0) : entered, left);
+
 /** What a product costs in a document's currency, by its price for one base unit in the organisation's. */
 export function pricesIn(exchangeRate: number | undefined, price: number, unit?: LineUnit | null) {
   const converted = (amount: number) => ((exchangeRate || 1) === 1 ? amount : CurrencyUtils.convertFromBase(amount, exchangeRate || 1));

@@ -6,6 +6,7 @@ import { getFormattedDecimalVal, roundQuantity, sumQuantities, toAmount } from '
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
+import { stillEntered } from '@/features/documents/data/lines/quantities';
 import type { Product } from '@/features/product/data/Product';
 import { isValidTrackingType } from '@/features/product/data/tracking';
 import { type ReturnSide, returnSideOf } from './ReturnSide';
@@ -151,7 +152,7 @@ export function overReturns(lines: CreationLine[], newest: CreationLine[], isOwn
     const renewed = { ...line, returnedQuantity, advTrackingData };
     if (isValidTrackingType(line.advancedTracking)) return { ...renewed, quantityToReturn: undefined, advancedTrackingMetaData: undefined };
     const entered = toAmount(exactQuantity(line));
-    const still = Math.min(isOwn ? entered - Math.max(since, 0) : entered, remainingOf(renewed));
+    const still = stillEntered(entered, { since, left: remainingOf(renewed), isOwn });
     if (still === entered) return renewed;
     return { ...renewed, quantityToReturn: still > 0 ? String(Number(getFormattedDecimalVal(still))) : '' };
   });
