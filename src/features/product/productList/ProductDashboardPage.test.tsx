@@ -92,6 +92,16 @@ test('what is ticked on the cached copy stays ticked, survives a failure, and mo
   await screen.findByText('De-listed products (4)');
 });
 
+test('what a move with a lost answer has taken from the list is no longer selected', async () => {
+  await open();
+  await tap('De-list', 'Munnar Green Tea 100 g');
+  suite.failNext('PUT v1/products/in/activate', 'lost');
+  await tap('De-list products');
+  await readAlert();
+  await screen.findByText('Listed products (22)');
+  expect(screen.queryByText(/^Selected/)).toBeNull();
+});
+
 test('after a save the list shows the product anew and keeps its place', async () => {
   await open();
   await screen.findByText('Listed products (23)');

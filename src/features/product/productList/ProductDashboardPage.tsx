@@ -91,6 +91,8 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
 
   const words = wording[segment];
   const count = hits ? list.rows.length : (list.answer?.totalElements ?? 0);
+  // Some may have gone from the list since they were ticked: by a colleague, or by a move whose answer was lost.
+  const ticked = selected?.filter((id) => list.rows.some(({ productId }) => productId === id)) ?? [];
   const canSelect = !hits && list.rows.length > 0 && mayEdit;
 
   return (
@@ -146,12 +148,12 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         windowSize={7}
         testID="productList"
       />
-      {!!selected?.length && (
+      {!!ticked.length && (
         <View style={styles.move}>
           <AppText kind="detail" tone="secondary" style={styles.count}>
-            {strings('products_selected', { count: selected.length })}
+            {strings('products_selected', { count: ticked.length })}
           </AppText>
-          <WideButton text={strings(words.move)} onPress={() => presenter.moveSelected()} testID="productListBottomAction" />
+          <WideButton text={strings(words.move)} onPress={() => presenter.move(ticked)} testID="productListBottomAction" />
         </View>
       )}
     </ScreenFrame>

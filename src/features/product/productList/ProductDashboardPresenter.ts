@@ -118,9 +118,8 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     this.state.set({ selected: this.state.get().selected && [] });
   }
 
-  /** Moves the selected products to the other segment. They stay selected when that fails. */
-  moveSelected() {
-    const { selected = [] } = this.state.get();
+  /** Moves the products to the other segment. They stay selected when that fails. */
+  move(selected: string[]) {
     const moved = () => {
       this.segment.changeRows((rows) => rows.filter(({ productId }) => !selected.includes(productId)));
       this.forgetRows();
