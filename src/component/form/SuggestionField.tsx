@@ -26,9 +26,13 @@ interface SuggestionFieldProps<Entry extends Suggestion> {
    * closes, so that the next time all are offered and not the last hits.
    */
   searchDelay?: number;
+  /** Told when the list opens. */
+  onOpen?(): void;
   /** Gives the field its clear button. */
   onClear?(): void;
   placeholder?: string;
+  /** What the list says while there are no entries and nothing is typed. Without it no list shows then. */
+  empty?: string;
   /** The only row when a typed text finds nothing. */
   noHitsText?: string;
   /** Makes that row a button, which gets the typed text. */
@@ -52,7 +56,7 @@ interface SuggestionFieldProps<Entry extends Suggestion> {
 
 /** A field that offers entries below itself while the user types. */
 export function SuggestionField<Entry extends Suggestion>(props: SuggestionFieldProps<Entry>) {
-  const { entries, value, onSelect, onSearch, searchDelay, onClear, placeholder, noHitsText = strings('no_records_found'), onNoHits } = props;
+  const { entries, value, onSelect, onSearch, searchDelay, onOpen, onClear, placeholder, empty, noHitsText = strings('no_records_found'), onNoHits } = props;
   const { retry, unfiltered, staysOpen, busy, disabled, error, maxHeight = 200, hideDivider, style, testID = 'suggestionField' } = props;
   const [typed, setTyped] = useState<string>();
   const [focused, setFocused] = useState(false);
@@ -69,10 +73,15 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
     newestSearch()?.(text);
   }
 
+  function openList() {
+    if (!open) onOpen?.();
+    setOpen(true);
+  }
+
   function type(text: string) {
     setTyped(text);
     setFocused(true);
-    setOpen(true);
+    openList();
     clearTimeout(timer.current);
     if (!searchDelay) return onSearch?.(text);
     setPending(true);
@@ -112,7 +121,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
           onChange={type}
           onFocus={() => {
             setFocused(true);
-            setOpen(true);
+            openList();
           }}
           onBlur={() => {
             setFocused(false);
@@ -137,7 +146,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
             <IconButton
               name={open ? 'expand-less' : 'expand-more'}
               label={strings(open ? 'hide_suggestions' : 'show_suggestions')}
-              onPress={() => (open ? close() : setOpen(true))}
+              onPress={() => (open ? close() : openList())}
               style={styles.toggle}
               testID={`${testID}Toggle`}
             />
@@ -151,7 +160,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
           entries={hits}
           searched={searched}
           onSelect={(entry) => finish(() => onSelect(entry))}
-          noHits={isSearched ? nothing : undefined}
+          noHits={isSearched ? nothing : empty && !searched ? { text: empty } : undefined}
           maxHeight={maxHeight}
           testID={testID}
         />

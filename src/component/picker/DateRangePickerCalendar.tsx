@@ -7,6 +7,8 @@ import { MonthCalendar } from './MonthCalendar';
 interface DateRangePickerCalendarProps {
   /** Both days as "YYYY-MM-DD"; the same day twice for a range of one day. */
   onSuccess(from: string, to: string): void;
+  /** Marked when the calendar opens, which it does at the first day of it; at today's month without one. */
+  initialRange?: Range;
   theme?: { markColor: string; markTextColor: string };
 }
 
@@ -15,10 +17,16 @@ interface Range {
   to?: string;
 }
 
+const noRange: Range = {};
+
 /** Two taps choose a range of days, which is reported at once. An earlier second day is a new start, and so is a third tap. */
-export function DateRangePickerCalendar({ onSuccess, theme = { markColor: '#00adf5', markTextColor: '#ffffff' } }: DateRangePickerCalendarProps) {
+export function DateRangePickerCalendar({
+  onSuccess,
+  initialRange = noRange,
+  theme = { markColor: '#00adf5', markTextColor: '#ffffff' },
+}: DateRangePickerCalendarProps) {
   const { width } = useWindowDimensions();
-  const [range, choose] = useState<Range>({});
+  const [range, choose] = useState(initialRange);
 
   const onDayPress = (day: string) => {
     const { from, to } = range;
@@ -32,7 +40,7 @@ export function DateRangePickerCalendar({ onSuccess, theme = { markColor: '#00ad
 
   return (
     <View style={[styles.calendar, { width: Math.min(width * 0.8, 420) }]}>
-      <MonthCalendar getMark={(day) => (isChosen(day) ? mark : undefined)} onDayPress={onDayPress} />
+      <MonthCalendar initialDay={initialRange.from} getMark={(day) => (isChosen(day) ? mark : undefined)} onDayPress={onDayPress} />
     </View>
   );
 }

@@ -28,3 +28,13 @@ it('reports a range with its second day; an earlier day starts anew, and so does
   rerender(overlay(true));
   expect(marked()).toEqual([]);
 });
+
+it('opens at the days that are chosen already, and the next tap starts anew', () => {
+  const from = dayjs().add(3, 'month').date(18);
+  const day = (number: number) => screen.getByTestId(`calendarDay_${from.date(number).format('YYYY-MM-DD')}`);
+  const isMarked = (number: number) => day(number).getAttribute('aria-selected') === 'true';
+  render(<OverlayDateRangePicker isVisible chosen={{ from: from.toDate(), to: from.date(19).toDate() }} onSelect={() => {}} didTapOnClose={() => {}} />);
+  expect([17, 18, 19, 20].map(isMarked)).toEqual([false, true, true, false]);
+  fireEvent.click(day(20));
+  expect([18, 19, 20].map(isMarked)).toEqual([false, false, true]);
+});

@@ -68,6 +68,8 @@ export interface SendOptions {
    * With `'afterwards'` the request only checks, and `then` makes it.
    */
   creates?: boolean | 'afterwards';
+  /** The user says that the earlier try is enough: for what was to follow its answer, such as a journal's schedule. */
+  onKept?(): unknown;
   onError?: OnError;
 }
 
@@ -173,7 +175,7 @@ export class Presenter<View extends object = object> {
           this.unheard.delete(key);
           void run();
         };
-        askToConfirm({ title: strings('save_once_more'), message: strings('may_have_been_saved'), onYes });
+        askToConfirm({ title: strings('save_once_more'), message: strings('may_have_been_saved'), onYes, onNo: () => options.onKept?.() });
         return false;
       }
       const own = { running: true, options };

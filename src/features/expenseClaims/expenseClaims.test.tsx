@@ -3,7 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { people } from '@/../suite/demo/demo';
 import { planPage } from '@/../suite/engines/analysis';
 import { ExpenseClaims } from '@/../suite/engines/expenseClaims';
-import { answer, back, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, comesToShow, goOffline, isAt, leaveAndReturn, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { parseHttpError } from '@/core/errors/httpErrors';
 import { raise } from '@/core/events';
@@ -304,6 +304,32 @@ test('a draft whose pictures are on their way opens its details, and its receipt
   await isAt('ClaimDetailScreen');
   arriving.release();
   await waitFor(async () => expect((await ownClaims())[0]).toMatchObject({ status: 'PENDING', attachments: [expect.any(Number)] }));
+});
+
+test('whoever has lost the role is back at the own claims once the app is in front again', async () => {
+  await signIn(suite, 'india');
+  open('ClaimsListScreen', { data: { isAdmin: true, areClaimsTobeReviewed: true } });
+  await waitFor(() => expect(rows().length).toBeGreaterThan(6));
+  for (const membership of suite.sessions.called('asha@chai.example')?.memberships ?? []) membership.roles = [];
+  await leaveAndReturn();
+  await waitFor(() => expect(rows()).toHaveLength(6));
+  expect(screen.queryByTestId('segment_1')).toBeNull();
+});
+
+test('a category that is made while a claim is being entered can be chosen', async () => {
+  await signIn(suite, 'employee');
+  const { categories, groups } = new ExpenseClaims(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
+  const groupIds = groups.rows.map(({ id }) => id);
+  for (const { id } of [...categories.rows]) categories.remove(id);
+  open('MultipleManualEntryScreen', { isAdmin: false, submitted() {} });
+  await type('textInputViewClaimMerchant0', 'Cabs');
+  await tap('claimCategory0Toggle');
+  await screen.findByText('No category found');
+  await tap('claimCategory0Toggle');
+  const { id } = categories.add({ name: 'Parking', groupIds });
+  await tap('claimCategory0Toggle', `claimCategory0_${id}`);
+  await comesToShow('claimCategory0', 'Parking');
+  await comesToShow('textInputViewClaimMerchant0', 'Cabs');
 });
 
 test('an empty view of everybody does not keep the own claims', async () => {

@@ -34,6 +34,8 @@ export const journals = {
 
   delete_journal_question: 'Delete this journal entry? This can’t be undone.',
   journal_saved_without_schedule: 'The journal entry is saved, but its schedule isn’t.',
+  // Above “No answer came”
+  journal_perhaps_without_schedule: 'The journal entry may be saved, but its schedule isn’t.',
 
   // In the empty field of the entry’s number
   je_code_hint: 'JE Code',

@@ -494,6 +494,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'منذ أن فتحت هذا، حذفه أحد زملائك، لذا تعذّر حفظ تغييراتك.',
   save_once_more: 'هل تريد الحفظ مجددًا؟',
   may_have_been_saved: 'انقطعت محاولتك الأخيرة، لكن ربما تم الحفظ رغم ذلك.',
+  earlier_try_not_found: 'لم يُعثر على شيء مطابق. تحقق مما إذا كان قد حُفظ قبل أن تحاول مجددًا.',
   decision_outdated: 'تغيّر هذا منذ أن فتحته. راجعه مجددًا قبل أن تقرر.',
   decision_too_late: 'لم يعد هذا بانتظار قرارك.',
   Done: 'تم',
@@ -1478,6 +1479,7 @@ export const texts: Translation = {
   different_account_alert: 'اختر حسابين مختلفين',
   delete_journal_question: 'هل تريد حذف قيد اليومية هذا؟ لا يمكن التراجع عن ذلك.',
   journal_saved_without_schedule: 'تم حفظ قيد اليومية، لكن لم يُحفظ تكراره.',
+  journal_perhaps_without_schedule: 'ربما تم حفظ قيد اليومية، لكن لم يُحفظ تكراره.',
   je_code_hint: 'رقم المستند',
   je_document: 'المستند: ',
 

@@ -494,6 +494,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'আপনি এটি খোলার পর এক সহকর্মী এটি মুছে ফেলেছেন, তাই আপনার পরিবর্তন সেভ করা যায়নি।',
   save_once_more: 'আবার সেভ করবেন?',
   may_have_been_saved: 'আপনার শেষ চেষ্টা মাঝপথে থেমে গেছে, তবে তা হয়তো সেভ হয়েছে।',
+  earlier_try_not_found: 'এরকম কিছু পাওয়া যায়নি। আবার চেষ্টা করার আগে দেখে নিন সেটি সেভ হয়েছে কি না।',
   decision_outdated: 'আপনি খোলার পর এটি বদলেছে। সিদ্ধান্ত নেওয়ার আগে আবার দেখুন।',
   decision_too_late: 'এটি আর আপনার সিদ্ধান্তের অপেক্ষায় নেই।',
   Done: 'সম্পন্ন',
@@ -1478,6 +1479,7 @@ export const texts: Translation = {
   different_account_alert: 'দুটি আলাদা অ্যাকাউন্ট বাছুন',
   delete_journal_question: 'এই জার্নাল এন্ট্রি মুছবেন? এটি আর ফেরানো যাবে না।',
   journal_saved_without_schedule: 'জার্নাল এন্ট্রি সেভ হয়েছে, কিন্তু এর পুনরাবৃত্তি হয়নি।',
+  journal_perhaps_without_schedule: 'জার্নাল এন্ট্রি হয়তো সেভ হয়েছে, কিন্তু এর পুনরাবৃত্তি হয়নি।',
   je_code_hint: 'নথি নম্বর',
   je_document: 'নথি: ',
 

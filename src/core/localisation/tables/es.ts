@@ -496,6 +496,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'Desde que abriste esto, un colega lo ha eliminado, así que tus cambios no se pudieron guardar.',
   save_once_more: '¿Guardar de nuevo?',
   may_have_been_saved: 'Tu último intento se interrumpió, pero puede que se haya guardado de todos modos.',
+  earlier_try_not_found: 'No se encontró nada parecido. Comprueba si se guardó antes de volver a intentarlo.',
   decision_outdated: 'Esto ha cambiado desde que lo abriste. Revísalo de nuevo antes de decidir.',
   decision_too_late: 'Esto ya no espera tu decisión.',
   Done: 'Listo',
@@ -1484,6 +1485,7 @@ export const texts: Translation = {
   different_account_alert: 'Elige dos cuentas distintas',
   delete_journal_question: '¿Eliminar este asiento? No se puede deshacer.',
   journal_saved_without_schedule: 'El asiento se guardó, pero su repetición no.',
+  journal_perhaps_without_schedule: 'Puede que el asiento se haya guardado, pero su repetición no.',
   je_code_hint: 'Número de documento',
   je_document: 'Doc.: ',
 

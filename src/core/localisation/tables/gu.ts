@@ -493,6 +493,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'તમે આ ખોલ્યું તે પછી એક સહકર્મીએ તેને ડિલીટ કર્યું, તેથી તમારા ફેરફારો સેવ થઈ શક્યા નથી.',
   save_once_more: 'ફરી સેવ કરવું છે?',
   may_have_been_saved: 'તમારો છેલ્લો પ્રયાસ અધવચ્ચે અટક્યો, પણ કદાચ તે સેવ થઈ ગયો હોય.',
+  earlier_try_not_found: 'આવું કંઈ મળ્યું નથી. ફરી પ્રયાસ કરતાં પહેલાં તે સેવ થયું છે કે નહીં તે જુઓ.',
   decision_outdated: 'તમે ખોલ્યું તે પછી આમાં ફેરફાર થયો છે. નિર્ણય લેતા પહેલાં ફરી જુઓ.',
   decision_too_late: 'આના પર હવે તમારો નિર્ણય બાકી નથી.',
   Done: 'થઈ ગયું',
@@ -1477,6 +1478,7 @@ export const texts: Translation = {
   different_account_alert: 'બે અલગ ખાતાં પસંદ કરો',
   delete_journal_question: 'આ જર્નલ એન્ટ્રી ડિલીટ કરવી છે? તે પાછી નહીં મળે.',
   journal_saved_without_schedule: 'જર્નલ એન્ટ્રી સેવ થઈ, પણ તેનું રિકરિંગ સેવ ન થયું.',
+  journal_perhaps_without_schedule: 'જર્નલ એન્ટ્રી કદાચ સેવ થઈ હશે, પણ તેનું રિકરિંગ સેવ ન થયું.',
   je_code_hint: 'દસ્તાવેજ નંબર',
   je_document: 'દસ્તાવેજ: ',
 

@@ -493,6 +493,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'आपके इसे खोलने के बाद किसी सहकर्मी ने इसे मिटा दिया, इसलिए आपके बदलाव सेव नहीं हो सके।',
   save_once_more: 'फिर से सेव करें?',
   may_have_been_saved: 'आपकी पिछली कोशिश बीच में रुक गई थी, पर हो सकता है वह सेव हो गई हो।',
+  earlier_try_not_found: 'ऐसा कुछ नहीं मिला। फिर कोशिश करने से पहले देख लें कि वह सेव हुआ या नहीं।',
   decision_outdated: 'आपके खोलने के बाद इसमें बदलाव हुआ है। फ़ैसला लेने से पहले इसे फिर देखें।',
   decision_too_late: 'इस पर अब आपका फ़ैसला बाकी नहीं है।',
   Done: 'हो गया',
@@ -1477,6 +1478,7 @@ export const texts: Translation = {
   different_account_alert: 'दो अलग खाते चुनें',
   delete_journal_question: 'यह जर्नल एंट्री मिटाएँ? यह वापस नहीं मिलेगी।',
   journal_saved_without_schedule: 'जर्नल एंट्री सेव हो गई, पर उसका दोहराव सेव नहीं हुआ।',
+  journal_perhaps_without_schedule: 'जर्नल एंट्री शायद सेव हो गई हो, पर उसका दोहराव सेव नहीं हुआ।',
   je_code_hint: 'दस्तावेज़ नंबर',
   je_document: 'दस्तावेज़: ',
 

@@ -496,6 +496,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'Sejak Anda membuka ini, rekan Anda menghapusnya, jadi perubahan Anda tidak dapat disimpan.',
   save_once_more: 'Simpan lagi?',
   may_have_been_saved: 'Percobaan terakhir Anda terputus, tetapi mungkin tetap tersimpan.',
+  earlier_try_not_found: 'Tidak ditemukan yang seperti ini. Periksa apakah sudah tersimpan sebelum mencoba lagi.',
   decision_outdated: 'Ini sudah berubah sejak Anda membukanya. Periksa lagi sebelum memutuskan.',
   decision_too_late: 'Ini tidak lagi menunggu keputusan Anda.',
   Done: 'Selesai',
@@ -1484,6 +1485,7 @@ export const texts: Translation = {
   different_account_alert: 'Pilih dua akun berbeda',
   delete_journal_question: 'Hapus entri jurnal ini? Ini tidak dapat dibatalkan.',
   journal_saved_without_schedule: 'Entri jurnal tersimpan, tetapi jadwal pengulangannya belum.',
+  journal_perhaps_without_schedule: 'Entri jurnal mungkin tersimpan, tetapi jadwal pengulangannya belum.',
   je_code_hint: 'Nomor dokumen',
   je_document: 'Dok.: ',
 

@@ -494,6 +494,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'ನೀವು ಇದನ್ನು ತೆರೆದ ನಂತರ ಸಹೋದ್ಯೋಗಿಯೊಬ್ಬರು ಇದನ್ನು ಅಳಿಸಿದ್ದಾರೆ, ಹಾಗಾಗಿ ನಿಮ್ಮ ಬದಲಾವಣೆಗಳನ್ನು ಉಳಿಸಲಾಗಲಿಲ್ಲ.',
   save_once_more: 'ಮತ್ತೆ ಉಳಿಸಬೇಕೇ?',
   may_have_been_saved: 'ನಿಮ್ಮ ಕೊನೆಯ ಪ್ರಯತ್ನಕ್ಕೆ ಅಡ್ಡಿಯಾಯಿತು, ಆದರೂ ಅದು ಉಳಿದಿರಬಹುದು.',
+  earlier_try_not_found: 'ಇಂತಹದ್ದು ಏನೂ ಸಿಗಲಿಲ್ಲ. ಮತ್ತೆ ಪ್ರಯತ್ನಿಸುವ ಮೊದಲು ಅದು ಉಳಿದಿದೆಯೇ ಎಂದು ನೋಡಿ.',
   decision_outdated: 'ನೀವು ತೆರೆದ ನಂತರ ಇದು ಬದಲಾಗಿದೆ. ನಿರ್ಧರಿಸುವ ಮೊದಲು ಮತ್ತೆ ನೋಡಿ.',
   decision_too_late: 'ಇದು ಈಗ ನಿಮ್ಮ ನಿರ್ಧಾರಕ್ಕೆ ಕಾಯುತ್ತಿಲ್ಲ.',
   Done: 'ಮುಗಿದಿದೆ',
@@ -1478,6 +1479,7 @@ export const texts: Translation = {
   different_account_alert: 'ಎರಡು ಬೇರೆ ಬೇರೆ ಖಾತೆ ಆರಿಸಿ',
   delete_journal_question: 'ಈ ಜರ್ನಲ್ ಎಂಟ್ರಿ ಅಳಿಸಬೇಕೇ? ಇದನ್ನು ಮರಳಿ ಪಡೆಯಲಾಗದು.',
   journal_saved_without_schedule: 'ಜರ್ನಲ್ ಎಂಟ್ರಿ ಉಳಿಸಲಾಗಿದೆ, ಆದರೆ ಅದರ ಪುನರಾವರ್ತನೆ ಉಳಿಸಲಾಗಿಲ್ಲ.',
+  journal_perhaps_without_schedule: 'ಜರ್ನಲ್ ಎಂಟ್ರಿ ಉಳಿದಿರಬಹುದು, ಆದರೆ ಅದರ ಪುನರಾವರ್ತನೆ ಉಳಿಸಲಾಗಿಲ್ಲ.',
   je_code_hint: 'ದಾಖಲೆ ಸಂಖ್ಯೆ',
   je_document: 'ದಾಖಲೆ: ',
 

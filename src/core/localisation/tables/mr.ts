@@ -493,6 +493,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'तुम्ही हे उघडल्यानंतर एका सहकाऱ्याने ते हटवले, त्यामुळे तुमचे बदल सेव्ह होऊ शकले नाहीत.',
   save_once_more: 'पुन्हा सेव्ह करायचे?',
   may_have_been_saved: 'तुमचा मागचा प्रयत्न मध्येच थांबला, पण कदाचित तो सेव्ह झाला असेल.',
+  earlier_try_not_found: 'असे काहीही सापडले नाही. पुन्हा प्रयत्न करण्यापूर्वी ते सेव्ह झाले आहे का ते पाहा.',
   decision_outdated: 'तुम्ही उघडल्यानंतर यात बदल झाला आहे. निर्णय घेण्यापूर्वी ते पुन्हा पाहा.',
   decision_too_late: 'यावर आता तुमचा निर्णय बाकी नाही.',
   Done: 'झाले',
@@ -1477,6 +1478,7 @@ export const texts: Translation = {
   different_account_alert: 'दोन वेगळी खाती निवडा',
   delete_journal_question: 'ही जर्नल नोंद हटवायची? ती परत मिळणार नाही.',
   journal_saved_without_schedule: 'जर्नल नोंद सेव्ह झाली, पण तिचे आवर्तन सेव्ह झाले नाही.',
+  journal_perhaps_without_schedule: 'जर्नल नोंद कदाचित सेव्ह झाली असेल, पण तिचे आवर्तन सेव्ह झाले नाही.',
   je_code_hint: 'दस्तऐवज क्रमांक',
   je_document: 'दस्तऐवज: ',
 

@@ -497,6 +497,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'Sejak anda membuka ini, rakan sekerja telah memadamnya, jadi perubahan anda tidak dapat disimpan.',
   save_once_more: 'Simpan semula?',
   may_have_been_saved: 'Cubaan terakhir anda terganggu, tetapi mungkin tetap disimpan.',
+  earlier_try_not_found: 'Tiada yang seperti ini ditemui. Semak sama ada ia telah disimpan sebelum mencuba lagi.',
   decision_outdated: 'Ini telah berubah sejak anda membukanya. Semak semula sebelum membuat keputusan.',
   decision_too_late: 'Ini tidak lagi menunggu keputusan anda.',
   Done: 'Selesai',
@@ -1484,6 +1485,7 @@ export const texts: Translation = {
   different_account_alert: 'Pilih dua akaun yang berbeza',
   delete_journal_question: 'Padam catatan jurnal ini? Tindakan ini tidak boleh dibatalkan.',
   journal_saved_without_schedule: 'Catatan jurnal telah disimpan, tetapi jadual ulangannya belum.',
+  journal_perhaps_without_schedule: 'Catatan jurnal mungkin telah disimpan, tetapi jadual ulangannya belum.',
   je_code_hint: 'Nombor dokumen',
   je_document: 'Dok.: ',
 

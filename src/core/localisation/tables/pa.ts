@@ -493,6 +493,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'ਤੁਹਾਡੇ ਇਸਨੂੰ ਖੋਲ੍ਹਣ ਤੋਂ ਬਾਅਦ ਕਿਸੇ ਸਾਥੀ ਨੇ ਇਸਨੂੰ ਮਿਟਾ ਦਿੱਤਾ, ਇਸ ਲਈ ਤੁਹਾਡੇ ਬਦਲਾਅ ਸੇਵ ਨਹੀਂ ਹੋ ਸਕੇ।',
   save_once_more: 'ਮੁੜ ਸੇਵ ਕਰੀਏ?',
   may_have_been_saved: 'ਤੁਹਾਡੀ ਪਿਛਲੀ ਕੋਸ਼ਿਸ਼ ਵਿਚਕਾਰ ਰੁਕ ਗਈ ਸੀ, ਪਰ ਸ਼ਾਇਦ ਉਹ ਸੇਵ ਹੋ ਗਈ ਹੋਵੇ।',
+  earlier_try_not_found: 'ਅਜਿਹਾ ਕੁਝ ਨਹੀਂ ਮਿਲਿਆ। ਮੁੜ ਕੋਸ਼ਿਸ਼ ਕਰਨ ਤੋਂ ਪਹਿਲਾਂ ਦੇਖੋ ਕਿ ਉਹ ਸੇਵ ਹੋਇਆ ਜਾਂ ਨਹੀਂ।',
   decision_outdated: 'ਤੁਹਾਡੇ ਖੋਲ੍ਹਣ ਤੋਂ ਬਾਅਦ ਇਹ ਬਦਲ ਗਿਆ ਹੈ। ਫ਼ੈਸਲਾ ਲੈਣ ਤੋਂ ਪਹਿਲਾਂ ਮੁੜ ਦੇਖੋ।',
   decision_too_late: 'ਇਹ ਹੁਣ ਤੁਹਾਡੇ ਫ਼ੈਸਲੇ ਦੀ ਉਡੀਕ ਵਿੱਚ ਨਹੀਂ।',
   Done: 'ਹੋ ਗਿਆ',
@@ -1477,6 +1478,7 @@ export const texts: Translation = {
   different_account_alert: 'ਦੋ ਵੱਖਰੇ ਖਾਤੇ ਚੁਣੋ',
   delete_journal_question: 'ਇਹ ਜਰਨਲ ਐਂਟਰੀ ਮਿਟਾਉਣੀ ਹੈ? ਇਹ ਵਾਪਸ ਨਹੀਂ ਆਵੇਗੀ।',
   journal_saved_without_schedule: 'ਜਰਨਲ ਐਂਟਰੀ ਸੇਵ ਹੋ ਗਈ, ਪਰ ਇਸਦਾ ਦੁਹਰਾਅ ਸੇਵ ਨਹੀਂ ਹੋਇਆ।',
+  journal_perhaps_without_schedule: 'ਜਰਨਲ ਐਂਟਰੀ ਸ਼ਾਇਦ ਸੇਵ ਹੋ ਗਈ ਹੋਵੇ, ਪਰ ਇਸਦਾ ਦੁਹਰਾਅ ਸੇਵ ਨਹੀਂ ਹੋਇਆ।',
   je_code_hint: 'ਦਸਤਾਵੇਜ਼ ਨੰਬਰ',
   je_document: 'ਦਸਤਾਵੇਜ਼: ',
 

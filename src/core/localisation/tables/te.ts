@@ -493,6 +493,7 @@ export const texts: Translation = {
   deleted_meanwhile: 'మీరు దీన్ని తెరిచాక ఒక సహోద్యోగి దీన్ని తొలగించారు, కాబట్టి మీ మార్పులు సేవ్ కాలేదు.',
   save_once_more: 'మళ్లీ సేవ్ చేయాలా?',
   may_have_been_saved: 'మీ చివరి ప్రయత్నం మధ్యలో ఆగింది, అయినా సేవ్ అయి ఉండవచ్చు.',
+  earlier_try_not_found: 'ఇలాంటిది ఏదీ కనబడలేదు. మళ్లీ ప్రయత్నించే ముందు అది సేవ్ అయిందో లేదో చూడండి.',
   decision_outdated: 'మీరు తెరిచాక ఇది మారింది. నిర్ణయించే ముందు మళ్లీ చూడండి.',
   decision_too_late: 'ఇది ఇకపై మీ నిర్ణయం కోసం వేచి లేదు.',
   Done: 'పూర్తయింది',
@@ -1477,6 +1478,7 @@ export const texts: Translation = {
   different_account_alert: 'రెండు వేర్వేరు ఖాతాలు ఎంచుకోండి',
   delete_journal_question: 'ఈ జర్నల్ ఎంట్రీని తొలగించాలా? దీన్ని తిరిగి పొందలేరు.',
   journal_saved_without_schedule: 'జర్నల్ ఎంట్రీ సేవ్ అయింది, కానీ దాని పునరావృత షెడ్యూల్ సేవ్ కాలేదు.',
+  journal_perhaps_without_schedule: 'జర్నల్ ఎంట్రీ సేవ్ అయి ఉండవచ్చు, కానీ దాని పునరావృత షెడ్యూల్ సేవ్ కాలేదు.',
   je_code_hint: 'పత్రం నంబర్',
   je_document: 'పత్రం: ',
 

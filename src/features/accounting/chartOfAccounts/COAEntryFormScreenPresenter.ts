@@ -27,7 +27,14 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
       this.saved(COACreateAccountEvents.Name.createAccount);
       tellUnfinished(unfinished, strings('account_saved_without_balance'), refresh);
     };
-    return this.send(create, finish, { creates: true });
+    // The opening balance goes out after the account's answer, and that was lost.
+    const resume = async () => {
+      const found = await this.repository.resumeAccount(request);
+      if (!found.success) return found;
+      return found.data ? create() : conflict(strings('earlier_try_not_found'));
+    };
+    const onKept = () => request.openingBalance && this.send(resume, finish);
+    return this.send(create, finish, { creates: true, onKept });
   }
 
   /** What else a colleague has changed in the account stays. */

@@ -1,7 +1,9 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
-import { handleError } from '@/core/errors/showErrors';
+import type { BaseException } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
+import { displayError, handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { mapped, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import type { BudgetAnswer, BudgetCheck } from '../data/AccountApiClient';
@@ -83,6 +85,26 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
       done();
       tellUnfinished(unfinished, strings('journal_saved_without_schedule'));
     };
-    return this.send(create, finish, { creates: true });
+    if (!recurrence?.active) return this.send(create, finish, { creates: true });
+
+    const onError = (error: BaseException, retry: () => void) => {
+      if (error.mayBeDone) displayError({ title: strings('journal_perhaps_without_schedule'), message: error.message });
+      else handleError(error, retry);
+    };
+    return this.send(create, finish, { creates: true, onError, onKept: () => this.scheduleCreated(body, recurrence) });
+  }
+
+  /** The schedule goes out after the journal's answer, and that was lost. */
+  private scheduleCreated(body: JournalBody, recurrence: RecurrenceSchedule) {
+    const find = async () => {
+      const found = await this.repository.findCreated(body);
+      if (!found.success) return found;
+      return found.data ? answered(found.data) : conflict(strings('earlier_try_not_found'));
+    };
+    const schedule = async (journal: JournalEntry) => {
+      const saved = await this.repository.setRecurrence(journal, recurrence);
+      return saved.success ? this.view.displaySuccess(body) : saved;
+    };
+    return this.send(find, schedule);
   }
 }

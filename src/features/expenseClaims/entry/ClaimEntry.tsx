@@ -23,6 +23,7 @@ interface ClaimEntryProps {
   entry: ManualEntryData;
   change(patch: EntryPatch): void;
   categories: ExpenseCategory[];
+  renewCategories(): void;
   currency: string;
   /** The total as its receipt shows it. */
   printedTotal?: string;
@@ -38,7 +39,7 @@ async function pickReceipt() {
 }
 
 /** The fields of one claim. */
-export function ClaimEntry({ entry, change, categories, currency, printedTotal = '', index, single }: ClaimEntryProps) {
+export function ClaimEntry({ entry, change, categories, renewCategories, currency, printedTotal = '', index, single }: ClaimEntryProps) {
   const category = categories.find(({ id }) => id === entry.categoryId);
   const other = otherCurrency(printedTotal, currency);
 
@@ -75,7 +76,9 @@ export function ClaimEntry({ entry, change, categories, currency, printedTotal =
           onSelect={({ id }) => change({ categoryId: id })}
           onSearch={(text) => !text && change({ categoryId: undefined })}
           onClear={() => change({ categoryId: undefined })}
+          onOpen={renewCategories}
           placeholder={strings('select_category')}
+          empty={strings('no_category_found')}
           noHitsText={strings('no_category_found')}
           testID={`claimCategory${index}`}
         />
@@ -105,6 +108,8 @@ export function ClaimEntry({ entry, change, categories, currency, printedTotal =
             value={category?.name}
             placeholder={strings('select')}
             options={categories}
+            empty={strings('no_category_found')}
+            onOpen={renewCategories}
             nameOf={({ name }) => name}
             isChosen={(option) => option === category}
             onChosen={({ id }) => change({ categoryId: id })}

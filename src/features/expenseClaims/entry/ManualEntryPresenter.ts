@@ -22,9 +22,11 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
   private readonly repository = new ExpenseClaimsRepository();
   /** Saving again goes on with what was created before. */
   private readonly created = new CreatedClaims();
+  private isAdmin = false;
 
   /** A draft is completed, and no second claim created. */
   open(isAdmin: boolean, draft?: ExpenseClaim) {
+    this.isAdmin = isAdmin;
     if (draft) this.created.take(single, draft);
     // A claim can be filed without them, but a draft would lose the category that it has.
     this.load(() => this.repository.getCategories(isAdmin), this.view.showCategories, { loader: 'never', needed: !!draft?.category });
@@ -34,6 +36,10 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
     };
     this.load(getCurrency, this.view.showCurrency, { loader: 'never', needed: true, onError: 'silent' });
   }
+
+  /** An administrator may have made one while the form is open, so each list of them asks again as it opens. */
+  readonly renewCategories = () =>
+    this.load(() => this.repository.getCategories(this.isAdmin), this.view.showCategories, { key: 'newest categories', loader: 'never', onError: 'silent' });
 
   /** The keys are those of the body's entries in their form. */
   createMultipleExpenseClaim(body: GroupClaimBody, keys: number[]) {

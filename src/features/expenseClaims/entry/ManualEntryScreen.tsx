@@ -32,7 +32,7 @@ export function ManualEntryScreen({ route }: ScreenProps<'ManualEntryScreen'>) {
   function showCategories(all: ExpenseCategory[]) {
     setCategories(all);
     const own = all.find(({ name }) => name === draft?.category);
-    if (own) form.fill({ categoryId: own.id });
+    if (own && !form.latest().categoryId) form.fill({ categoryId: own.id });
   }
   function onSaved() {
     submitted();
@@ -55,6 +55,7 @@ export function ManualEntryScreen({ route }: ScreenProps<'ManualEntryScreen'>) {
             entry={form.values}
             change={form.change}
             categories={categories}
+            renewCategories={presenter.renewCategories}
             currency={currency}
             printedTotal={claimData?.printedTotal}
           />

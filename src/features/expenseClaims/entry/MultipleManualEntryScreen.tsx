@@ -100,6 +100,7 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
               entry={entry}
               change={(patch) => change(key, patch)}
               categories={categories}
+              renewCategories={presenter.renewCategories}
               currency={currency}
               printedTotal={printedTotal}
             />

@@ -1,5 +1,5 @@
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
-import { type ClaimsPage, ClaimType, type ExpenseClaim } from '../data/claims';
+import { type ClaimsPage, ClaimType, type ExpenseClaim, getUserRoleDetails, type RolesAnswer } from '../data/claims';
 import { isArriving } from '../data/completeClaim';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
 import { ClaimStatus } from '../data/statuses';
@@ -7,6 +7,7 @@ import { ClaimStatus } from '../data/statuses';
 interface ClaimsListView {
   openDetails(claim: ExpenseClaim): void;
   openDraft(draft: ExpenseClaim): void;
+  showRole(isAdmin: boolean): void;
 }
 
 /** A view's claims come whole, in one answer. */
@@ -19,8 +20,19 @@ export class ClaimsListPresenter extends ListPresenter<ExpenseClaim, { view: Cla
   }
 
   getPage({ view }: { view: ClaimType }, showCached: (page: ClaimsPage) => void) {
+    if (view === ClaimType.ADMIN) this.confirmRole();
     return this.repository.getExpensesByClaimType(view, showCached);
   }
+
+  /** Whoever has lost the role meanwhile must not go on reading everybody's claims. */
+  readonly confirmRole = () => {
+    const takeRole = (answer: RolesAnswer) => {
+      const { isAdmin } = getUserRoleDetails(answer);
+      this.view.showRole(isAdmin);
+      if (!isAdmin && this.list.get().question.view === ClaimType.ADMIN) this.showView(ClaimType.PERSONAL);
+    };
+    this.load(() => this.repository.getUserRoles(), takeRole, { key: 'role', loader: 'never', onError: 'silent' });
+  };
 
   /** The claims of the view before must never pass for those of this one. */
   showView(view: ClaimType) {

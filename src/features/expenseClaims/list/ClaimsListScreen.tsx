@@ -13,6 +13,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useReturnToApp } from '@/core/screen/useReturnToApp';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { ClaimType, type ExpenseClaim, getClaimCurrency } from '../data/claims';
 import { type ClaimFilter, ClaimStatus } from '../data/statuses';
@@ -29,15 +30,18 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
   const { data, callback } = route.params;
   const close = useCloseScreen();
   const [status, setStatus] = useState<ClaimFilter>(data.status ?? ClaimStatus.NONE);
+  const [isAdmin, showRole] = useState(data.isAdmin);
   const list = usePagedList(
     ClaimsListPresenter,
     { view: data.isAdmin && data.areClaimsTobeReviewed ? ClaimType.ADMIN : ClaimType.PERSONAL },
     {
       openDetails: (item) => navigation.navigate('ClaimDetailScreen', { item, currency: getClaimCurrency() }),
-      openDraft: (draft) => navigation.navigate('ManualEntryScreen', { isAdmin: data.isAdmin, draft, submitted: () => raise('RefreshClaims') }),
+      openDraft: (draft) => navigation.navigate('ManualEntryScreen', { isAdmin, draft, submitted: () => raise('RefreshClaims') }),
+      showRole,
     },
   );
-  const newClaim = useNewClaim(data.isAdmin, list.reload);
+  const newClaim = useNewClaim(isAdmin, list.reload);
+  useReturnToApp(list.presenter.confirmRole);
 
   function leave() {
     callback?.();
@@ -53,7 +57,7 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
   return (
     <ScreenFrame title={strings('claims')} onBack={leave} work={list.work} rightButtonIconName="add" onRightButtonClick={newClaim.offer}>
       <View style={styles.choices}>
-        {data.isAdmin && (
+        {isAdmin && (
           <Segments
             labels={[strings('Personal'), strings('claims_admin')]}
             selectedIndex={Number(showsEverybody)}

@@ -119,6 +119,7 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
       />
       <OverlayDateRangePicker
         isVisible={overlay === 'dates'}
+        chosen={dates}
         busy={work.sending}
         onSelect={(from, to) => presenter.onDateRangeSelected(from, to, leaveType, initialData?._id)}
         didTapOnClose={hide}
