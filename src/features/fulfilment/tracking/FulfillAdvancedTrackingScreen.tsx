@@ -91,6 +91,8 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
 
   const done = () => {
     if (work.sending) return;
+    // Of a refused "70" the field holds the "7", which nobody meant.
+    if (refused) return alert(strings('alert'), refused.text);
     const fault = faultOf(rows, params);
     if (fault) return alert(strings('alert'), strings(fault));
     const result = rows.filter(({ serialBatchNumber }) => serialBatchNumber).map(withNumbers);

@@ -70,9 +70,11 @@ test('goods that come in stay in the warehouse that was chosen for them, whichev
 test('the picker offers the warehouse’s numbers, and a typed one only for stock that comes in', () => {
   expect(numbers(numberOptions(entry('', 0), known, true))).toEqual(['A', 'GONE']);
   const kept = entry('B', 7, { expiryDate: '10-01-2027', reservedQuantity: 2 });
-  expect(numberOptions(entry('', 0), [...known, kept], true).map(({ detail }) => detail)).toEqual([
-    '4 left',
+  const later = entry('C', 3, { expiryDate: '09-02-2027' });
+  expect(numberOptions(entry('', 0), [...known, later, kept], true).map(({ detail }) => detail)).toEqual([
     '5 left · Expires 10 Jan 2027',
+    '3 left · Expires 09 Feb 2027',
+    '4 left',
     'No longer in stock',
   ]);
   expect(numbers(numberOptions(entry('', 0, { warehouseCode: 'W2' }), known, false))).toEqual(['A', '']);

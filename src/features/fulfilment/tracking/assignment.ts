@@ -118,12 +118,14 @@ export function movedTo(row: TrackingEntry, warehouseCode: string, isBuyModule?:
   return { ...buildSerialBatchItem('BATCH', '', warehouseCode), newBatchName: row.newBatchName };
 }
 
-/** What the picker offers for a row, and last what can't be taken. Only stock that comes in can get a number that nobody knows. */
+const expiryOf = ({ expiryDate }: TrackingEntry) => (expiryDate && getDateFromDDMMYYString(expiryDate).getTime()) || Number.MAX_VALUE;
+
+/** What the picker offers for a row: first what expires first, and last what can't be taken. Only stock that comes in can get a number that nobody knows. */
 export function numberOptions(row: TrackingEntry, known: TrackingEntry[], isTypeFulfill?: boolean, kind: AdvancedTrackingType = 'BATCH'): NumberOption[] {
   const place = row.warehouseCode?.trim() ?? '';
   const options = known
     .filter((entry) => entry.serialBatchNumber && (!place || entry.warehouseCode === place))
-    .sort((one, other) => Number(unitsFree(one) <= 0) - Number(unitsFree(other) <= 0))
+    .sort((one, other) => Number(unitsFree(one) <= 0) - Number(unitsFree(other) <= 0) || expiryOf(one) - expiryOf(other))
     .map((entry) => {
       const isSelected = entry.serialBatchNumber === row.serialBatchNumber;
       const option = buildSerialBatchSelectItem(entry.serialBatchNumber, entry.warehouseCode ?? '', isSelected, false, isSelected || unitsLeft(entry) >= 0);

@@ -46,6 +46,8 @@ test('a delivery takes from two batches, no more than each holds, and hands back
   await type('quantity', '3');
   expect(shown('quantity')).toBe('');
   await screen.findByText('Only 2 left of A.');
+  await tap(rightButton);
+  await answer('Only 2 left of A.');
   await type('quantity', '2.');
   await tap('addTrackingRow', 'number', 'numberOption_B', 'numberPickerDone');
   await type('quantity', '1');

@@ -6,6 +6,15 @@ const entries = (numbers: string, warehouseCode = 'here') =>
   numbers.split(' ').flatMap((serialBatchNumber) => (serialBatchNumber ? { serialBatchNumber, batchSize: 1, warehouseCode } : []));
 const recorded = { held: entries('A B C'), known: [...entries('A B C'), ...entries('X', 'there')] };
 
+test('a count takes the batch as it lies in its own warehouse, although another has it too', () => {
+  const productData = newLine({ advancedTracking: 'BATCH', availableQuantity: 2 });
+  const scanning: Scanning = { type: 'STOCK_IN', productData, selectedWarehouse: { id: 1, code: 'here', name: 'Here' } };
+  const known = [...entries('A X', 'there'), ...entries('A')];
+  const scan = (text: string) => readNumber(text, [], { known, held: [] }, scanning);
+  expect(scan('A')).toMatchObject({ assign: [{ warehouseCode: 'here' }] });
+  expect(scan('X')).toMatchObject({ assign: [{ warehouseCode: 'there' }] });
+});
+
 test.each([
   ['adjustment', 'STOCK_IN', 'SERIAL', '', 'N', 'take N'],
   ['adjustment', 'STOCK_IN', 'SERIAL', '', 'X', 'msg_serial_number_exists'],

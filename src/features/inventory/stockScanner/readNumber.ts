@@ -31,9 +31,10 @@ export function readNumber(text: string, list: TrackingEntry[], { known, held }:
   const among = (entries: TrackingEntry[]) => entries.find(({ serialBatchNumber }) => serialBatchNumber.trim() === text.trim());
 
   if (!isSerialTracking(line)) {
-    const ownBatches = isAudit ? known : known.filter(({ warehouseCode }) => warehouseCode === selectedWarehouse.code);
-    const batch =
-      type === 'STOCK_IN' ? (among(ownBatches) ?? asNew(buildSerialBatchItem('BATCH', text, selectedWarehouse.code))) : entriesNumbered(held, text)[0];
+    const ownBatches = known.filter(({ warehouseCode }) => warehouseCode === selectedWarehouse.code);
+    // A count may find a batch that lies in another warehouse only.
+    const found = among(ownBatches) ?? (isAudit ? among(known) : undefined);
+    const batch = type === 'STOCK_IN' ? (found ?? asNew(buildSerialBatchItem('BATCH', text, selectedWarehouse.code))) : entriesNumbered(held, text)[0];
     if (!batch) return { refuse: 'batch_not_exists' };
     return { assign: list.some(({ serialBatchNumber }) => serialBatchNumber === batch.serialBatchNumber) ? list : [...list, { ...batch, qtyToFulfil: 0 }] };
   }
