@@ -30,5 +30,6 @@ export const goodsForm = {
   duplicate_warehouse: 'This warehouse is in the list already.',
   goods_moved_meanwhile:
     'Some of these goods have already been moved, by a colleague or by your last try. The pending quantities are now up to date: save again only what is still to move.',
+  goods_changed_meanwhile: 'The quantities in this document have changed. The pending quantities are now up to date: check them, then save again.',
   goods_invalid: 'Invalid Data',
 } as const;

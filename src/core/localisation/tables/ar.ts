@@ -1366,6 +1366,7 @@ export const texts: Translation = {
   msg_warehouse_not_found: 'لا يوجد مستودع',
   duplicate_warehouse: 'هذا المستودع موجود في القائمة.',
   goods_moved_meanwhile: 'نُقل بعض هذه البضائع بالفعل، على يد أحد زملائك أو بمحاولتك الأخيرة. الكميات قيد الانتظار محدّثة الآن: احفظ فقط ما بقي نقله.',
+  goods_changed_meanwhile: 'تغيّرت الكميات في هذا المستند. الكميات قيد الانتظار محدّثة الآن: راجعها ثم احفظ مرة أخرى.',
   goods_invalid: 'بيانات غير صالحة',
 
   // jobCards

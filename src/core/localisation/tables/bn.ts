@@ -1366,6 +1366,7 @@ export const texts: Translation = {
   msg_warehouse_not_found: 'কোনো গুদাম পাওয়া যায়নি',
   duplicate_warehouse: 'এই গুদাম আগেই তালিকায় আছে।',
   goods_moved_meanwhile: 'এর কিছু মাল এক সহকর্মী বা আপনার শেষ চেষ্টা আগেই সরিয়েছে। অপেক্ষমাণ পরিমাণ এখন আপডেট হয়েছে: যা এখনও বাকি, শুধু তা-ই সেভ করুন।',
+  goods_changed_meanwhile: 'এই নথির পরিমাণ বদলে গেছে। অপেক্ষমাণ পরিমাণ এখন আপডেট হয়েছে: দেখে নিয়ে আবার সেভ করুন।',
   goods_invalid: 'তথ্য সঠিক নয়',
 
   // jobCards

@@ -1378,6 +1378,8 @@ export const texts: Translation = {
   duplicate_warehouse: 'Dieses Lager steht bereits in der Liste.',
   goods_moved_meanwhile:
     'Einige dieser Waren wurden bereits bewegt, von jemand anderem oder durch Ihren letzten Versuch. Die ausstehenden Mengen sind jetzt aktuell: Speichern Sie nur noch, was zu bewegen bleibt.',
+  goods_changed_meanwhile:
+    'Die Mengen in diesem Beleg haben sich geändert. Die ausstehenden Mengen sind jetzt aktuell: Prüfen Sie sie und speichern Sie dann noch einmal.',
   goods_invalid: 'Ungültige Angaben',
 
   // jobCards

@@ -1372,6 +1372,7 @@ export const texts: Translation = {
   duplicate_warehouse: 'Este almacén ya está en la lista.',
   goods_moved_meanwhile:
     'Un colega o tu último intento ya movió parte de esta mercancía. Las cantidades pendientes ya están al día: guarda solo lo que falte por mover.',
+  goods_changed_meanwhile: 'Las cantidades de este documento han cambiado. Las cantidades pendientes ya están al día: revísalas y vuelve a guardar.',
   goods_invalid: 'Datos no válidos',
 
   // jobCards

@@ -1373,6 +1373,7 @@ export const texts: Translation = {
   duplicate_warehouse: 'Nasa listahan na ang bodegang ito.',
   goods_moved_meanwhile:
     'Nailipat na ang ilan sa mga produktong ito, ng katrabaho o ng huli mong subok. Updated na ang mga nakabinbing dami: i-save lang ang ililipat pa.',
+  goods_changed_meanwhile: 'Nagbago ang mga dami sa dokumentong ito. Updated na ang mga nakabinbing dami: tingnan ang mga ito, saka i-save ulit.',
   goods_invalid: 'Maling datos',
 
   // jobCards

@@ -1375,6 +1375,8 @@ export const texts: Translation = {
   duplicate_warehouse: 'Cet entrepôt est déjà dans la liste.',
   goods_moved_meanwhile:
     'Certaines de ces marchandises ont déjà été déplacées, par un collègue ou par votre dernier essai. Les quantités en attente sont maintenant à jour : n’enregistrez que ce qui reste à déplacer.',
+  goods_changed_meanwhile:
+    'Les quantités de ce document ont changé. Les quantités en attente sont maintenant à jour : vérifiez-les, puis enregistrez à nouveau.',
   goods_invalid: 'Données non valides',
 
   // jobCards

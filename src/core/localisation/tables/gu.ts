@@ -1365,6 +1365,7 @@ export const texts: Translation = {
   msg_warehouse_not_found: 'કોઈ ગોડાઉન મળ્યું નથી',
   duplicate_warehouse: 'આ ગોડાઉન પહેલેથી યાદીમાં છે.',
   goods_moved_meanwhile: 'આમાંના કેટલાક માલની હેરફેર સહકર્મીથી કે તમારા છેલ્લા પ્રયાસથી પહેલેથી થઈ ગઈ છે. બાકી જથ્થો હવે અપડેટ છે: ફક્ત જે હજી બાકી છે તે જ સેવ કરો.',
+  goods_changed_meanwhile: 'આ દસ્તાવેજમાંનો જથ્થો બદલાયો છે. બાકી જથ્થો હવે અપડેટ છે: તપાસો, પછી ફરી સેવ કરો.',
   goods_invalid: 'અમાન્ય માહિતી',
 
   // jobCards

@@ -1372,6 +1372,7 @@ export const texts: Translation = {
   duplicate_warehouse: 'Gudang ini sudah ada di daftar.',
   goods_moved_meanwhile:
     'Sebagian barang ini sudah dipindahkan, oleh rekan atau oleh percobaan terakhir Anda. Jumlah yang menunggu sudah diperbarui: simpan hanya yang masih perlu dipindahkan.',
+  goods_changed_meanwhile: 'Jumlah dalam dokumen ini telah berubah. Jumlah yang menunggu sudah diperbarui: periksa, lalu simpan lagi.',
   goods_invalid: 'Data tidak valid',
 
   // jobCards

@@ -1372,6 +1372,7 @@ export const texts: Translation = {
   duplicate_warehouse: 'Gudang ini sudah ada dalam senarai.',
   goods_moved_meanwhile:
     'Sebahagian barang ini telah dipindahkan, oleh rakan sekerja atau oleh cubaan terakhir anda. Kuantiti yang menunggu kini terkini: simpan hanya yang masih perlu dipindahkan.',
+  goods_changed_meanwhile: 'Kuantiti dalam dokumen ini telah berubah. Kuantiti yang menunggu kini terkini: semak, kemudian simpan semula.',
   goods_invalid: 'Data tidak sah',
 
   // jobCards

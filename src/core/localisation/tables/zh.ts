@@ -1365,6 +1365,7 @@ export const texts: Translation = {
   msg_warehouse_not_found: '未找到仓库',
   duplicate_warehouse: '此仓库已在列表中。',
   goods_moved_meanwhile: '部分货物已由同事或您上次的操作移动。待处理数量已更新：请仅保存仍需移动的部分。',
+  goods_changed_meanwhile: '此单据中的数量已更改。待处理数量已更新：请核对后再次保存。',
   goods_invalid: '数据无效',
 
   // jobCards

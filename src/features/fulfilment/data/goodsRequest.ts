@@ -1,4 +1,5 @@
 import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { isSameInput } from '@/core/screen/isSameInput';
 import type { LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import { getDocumentDesign } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -77,7 +78,16 @@ export function getGoodsReceiptDetails(history: GoodsRecord[], input: FRGRequest
 
 /** What there is of each line of the document, and what has moved so far. */
 export const movedIn = ({ items }: FRGRequest) =>
-  ((items ?? []) as SourceLine[]).map((line) => [line.productCode, line.productQuantity, directions.sales.doneOf(line), directions.purchase.doneOf(line)]);
+  ((items ?? []) as SourceLine[]).map(
+    (line) => [line.productCode, line.productQuantity, directions.sales.doneOf(line), directions.purchase.doneOf(line)] as const,
+  );
+
+/** Whether goods have moved between the two; otherwise only the document asks for other quantities. */
+export function hasMoved(before: ReturnType<typeof movedIn>, now: ReturnType<typeof movedIn>) {
+  const done = (lines: ReturnType<typeof movedIn>) =>
+    lines.flatMap(([product, , ...quantities]) => (quantities.some(Boolean) ? [[product, ...quantities]] : []));
+  return !isSameInput(done(before), done(now));
+}
 
 /** Each line of a partial invoice names the line of its source; one that doesn't yet takes the first with its product. */
 export function linkedTo(request: FulfillmentRequest, sourceLines: { productCode?: string; code?: string }[]): FulfillmentRequest {

@@ -16,7 +16,7 @@ import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import { FufillmentAndReceiveGoodsRepository } from '../data/FufillmentAndReceiveGoodsRepository';
 import { type GoodsBody, warehousesIn } from '../data/goodsEntry';
 import type { GoodsLine } from '../data/goodsLine';
-import { type FulfillmentRequest, type GoodsRequest, getFulfilmentDetails, getGoodsReceiptDetails, linkedTo, movedIn } from '../data/goodsRequest';
+import { type FulfillmentRequest, type GoodsRequest, getFulfilmentDetails, getGoodsReceiptDetails, hasMoved, linkedTo, movedIn } from '../data/goodsRequest';
 import type { WarehouseProducts } from '../data/PickPackShip';
 
 interface FormDetails {
@@ -32,9 +32,10 @@ interface GoodsFormView {
   displayError(error: BaseException, retry: () => void, closesForm: boolean): void;
   displayStock(warehouses: WarehouseProducts[]): void;
   notifyFRGCreationSuccess(): void;
-  /** Some of the goods have moved since the user was last told what is pending, so nothing was saved. */
-  tellMoved(): void;
+  /** Some of the goods have moved since the user was last told what is pending, or the document asks for others, so nothing was saved. */
+  tellMoved(text: 'goods_moved_meanwhile' | 'goods_changed_meanwhile'): void;
   notifyBomAssembleCount(count: number, line: GoodsLine): void;
+  renewBomAssembleCount(count: number): void;
   notifyBomAssemble(line: GoodsLine, warehouseCode: string, quantity: number): void;
 }
 
@@ -48,7 +49,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   /** The sale's, when it was last read: a colleague may have ordered its goods from a vendor since the form was opened. */
   private way?: string | null;
   /** What had moved when the user was last told. */
-  private moved: unknown;
+  private moved: ReturnType<typeof movedIn> = [];
   /** What had moved before the last try, if nobody heard how that ended. */
   private movedBeforeUnheard?: unknown;
   private readonly sending = {
@@ -92,8 +93,13 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   }
 
   getAssembleBomCount(line: GoodsLine, warehouseCode: string) {
-    const show = (count: number) => this.view.notifyBomAssembleCount(toAmount(count), line);
-    return this.send(() => this.frgRepository.getAssembleBomCount(line.productCode, warehouseCode), show, this.sending);
+    const read = () => this.frgRepository.getAssembleBomCount(line.productCode, warehouseCode);
+    const show = (count: number) => {
+      this.view.notifyBomAssembleCount(toAmount(count), line);
+      // It tells whether a build whose answer was lost has been done.
+      this.load(read, (latest) => this.view.renewBomAssembleCount(toAmount(latest)), { key: 'assembleCount', loader: 'never', catchesUp: 'only' });
+    };
+    return this.send(read, show, this.sending);
   }
 
   processAssembleBom(line: GoodsLine, warehouseCode: string, quantity: number) {
@@ -108,8 +114,9 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
       if (latest && !latest.success) return toldIfDeleted(latest);
       const moved = latest ? movedIn(latest.data) : this.moved;
       if (!isSameInput(moved, this.moved)) {
+        const text = hasMoved(this.moved, moved) ? 'goods_moved_meanwhile' : 'goods_changed_meanwhile';
         this.moved = moved;
-        return outdated(this.view.tellMoved);
+        return outdated(() => this.view.tellMoved(text));
       }
       const created = await request();
       this.movedBeforeUnheard = created.error?.mayBeDone ? moved : undefined;

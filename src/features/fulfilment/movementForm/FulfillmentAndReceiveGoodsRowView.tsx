@@ -13,7 +13,19 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { calculateAssignedQty, isValidAdvancedTracking } from '@/features/product/data/tracking';
 import type { Movement } from '../data/goodsEntry';
-import { cleanQuantity, enteredOf, type GoodsLine, isStocked, isTracked, noQuantity, shownPending, toHundredths, typedQuantity } from '../data/goodsLine';
+import {
+  cleanQuantity,
+  enteredOf,
+  type GoodsLine,
+  goesByEntries,
+  inBothUnits,
+  isStocked,
+  isTracked,
+  noQuantity,
+  shownPending,
+  toHundredths,
+  typedQuantity,
+} from '../data/goodsLine';
 import type { LineActions } from './lineActions';
 
 interface RowProps {
@@ -28,6 +40,8 @@ interface RowProps {
 export const FulfillmentAndReceiveGoodsRowView = memo(function Row(props: RowProps) {
   const { line, movement, actions } = props;
   const unit = line.documentUOMSchemaDefinition?.name;
+  // Serials and batches are assigned in base units.
+  const required = goesByEntries(line, movement) ? inBothUnits(line.pendingQuantity, line.documentUOMSchemaDefinition) : withOwnPoint(shownPending(line));
   const canBuild = line.productType === 'BILL_OF_MATERIALS' && props.isShort;
   return (
     <ListRow style={styles.row} testID={`fulfilmentLine_${line.documentItemCode}`}>
@@ -38,7 +52,7 @@ export const FulfillmentAndReceiveGoodsRowView = memo(function Row(props: RowPro
             {line.productDescription}
           </AppText>
         )}
-        {!movement.isDropShip && <Chip text={`${strings('required_colon')}${withOwnPoint(shownPending(line))}`} colour="blue" testID="required" />}
+        {!movement.isDropShip && <Chip text={`${strings('required_colon')}${required}`} colour="blue" testID="required" />}
         {canBuild && <TextButton icon="build" text={strings('build')} onPress={() => actions.onAssembleClicked(line)} testID="build" />}
       </View>
       <View style={styles.quantity}>

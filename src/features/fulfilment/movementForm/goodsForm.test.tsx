@@ -170,6 +170,27 @@ test.each([
   expect(suite.sent('POST v1/products/goodsreceipt')[0]?.body).toMatchObject({ items: [{ warehouseInventoryData: [{ warehouseCode: 'WH-1', quantity: 2 }] }] });
 });
 
+test('a document whose quantity has changed meanwhile is told of as that, not as moved goods', async () => {
+  const { document } = await openForm({ documentSequenceCode: 'DROP-1-PO' });
+  await screen.findByTestId('quantity');
+  found(linesOf(document)[0]).productQuantity = 5;
+  await tapAgain(rightButton);
+  await answer(strings('goods_changed_meanwhile'));
+  await comesToShow('required', 'Required: 5');
+});
+
+test('after a lost answer the dialog tells how many can still be built', async () => {
+  await openForm(kits);
+  await tap('build');
+  const count = Number((await screen.findByTestId('buildCount')).textContent);
+  await type('buildQuantity', '2');
+  suite.failNext(/^POST v1.*assembl/i, 'lost');
+  await tap('build');
+  await answer(strings('no_answer_came'), 'Cancel');
+  await comesToShow('buildCount', String(count - 2));
+  expect(shown('buildQuantity')).toBe('2');
+});
+
 test('after a lost answer what has moved leaves the form, which is no change by the user', async () => {
   const { document } = await openForm({ documentSequenceCode: 'DROP-1-PO' });
   await tap('split', 'warehouseToggle', 'warehouse_WH-1');

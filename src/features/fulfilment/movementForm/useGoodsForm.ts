@@ -60,8 +60,9 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
         callbackPayment?.();
         close();
       },
-      tellMoved: () => showMessage(strings('goods_moved_meanwhile')),
+      tellMoved: (text) => showMessage(strings(text)),
       notifyBomAssembleCount: (count, line) => setAssembly({ line, count, buildQty: String(count) }),
+      renewBomAssembleCount: (count) => setAssembly((open) => open && { ...open, count }),
       notifyBomAssemble({ productCode }, warehouseCode, quantity) {
         form.supplement(({ warehouses }) => ({ warehouses: withBuilt(warehouses, warehouseCode, productCode, quantity) }));
         setAssembly(undefined);
