@@ -113,6 +113,19 @@ test('what a try with a lost answer has returned is no longer in the form, so th
   expect(stockChange()).toEqual([1, 0, 4]);
 });
 
+test('a return that was saved without an answer still leads to how the customer is paid back', async () => {
+  const { params, stockChange } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  await beginReturn(params);
+  await type('returnQuantity', '3');
+  suite.failNext('POST v1/returns/sales', 'lost');
+  await tapAgain(rightButton);
+  await answer('look whether it was saved');
+  await tapAgain(rightButton);
+  await tap(choice('Credit notes'));
+  await isAt('AddCreditDebitNoteScreen');
+  expect(stockChange()).toEqual([0, 0, 3]);
+});
+
 test('the form of the first return outlasts the one that a colleague has saved meanwhile', async () => {
   const { params, colleagueReturnsTwo } = await source('SPLIT-OUT', AppModules.SalesInvoice);
   open('ReturnListScreen', params);

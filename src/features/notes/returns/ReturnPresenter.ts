@@ -2,17 +2,28 @@ import { isSalesDocument } from '@/core/constants/AppModules';
 import { outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import { ReturnRepository } from '../data/returns/ReturnRepository';
 import { returnSideOf } from '../data/returns/ReturnSide';
-import { type CreationLine, creationLines, isCurrent, overReturns, type ReturnDetails, type ReturnFormData, returnBody } from '../data/returns/returns';
+import {
+  type CreationLine,
+  creationLines,
+  isCurrent,
+  isReturned,
+  overReturns,
+  type ReturnDetails,
+  type ReturnFormData,
+  type ReturnRecord,
+  returnBody,
+} from '../data/returns/returns';
 import type { ReturnsParams } from '../routes';
 
 export class ReturnPresenter<View extends object = object> extends Presenter<View> {
   protected readonly repository: ReturnRepository;
-  /** Nobody heard whether the last try was saved. */
-  private isUnheard = false;
+  /** What the last try sent, if nobody heard whether it was saved. */
+  private sentUnheard?: CreationLine[];
 
   constructor(
     view: View,
@@ -22,29 +33,40 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
     this.repository = new ReturnRepository(source.documentType);
   }
 
-  /** Some of it may have been returned meanwhile, by a colleague or by a try whose answer was lost: then nothing is sent, and the lines are renewed. */
+  /**
+   * Some of it may have been returned meanwhile, by a colleague or by a try whose answer was lost: then nothing is sent, and the lines
+   * are renewed. Where that try has done it all, the return is made.
+   */
   createNew(form: ReturnFormData, onCreated: () => void, renewLines: (lines: CreationLine[]) => void) {
     const { document, documentType, documentCode } = this.source;
     const create = async () => {
       const returns = await this.repository.getReturns(documentCode);
       if (!returns.success) return returns;
       const side = returnSideOf(documentType);
+      if (isSameInput(this.sentUnheard, form.items) && this.hasSaved(returns.data)) return returns;
       if (!isCurrent(form.items, returns.data, side)) {
         const newest = await this.repository.getReturnDetails(documentCode);
         if (!newest.success) return newest;
         return outdated(() => {
-          renewLines(overReturns(form.items, creationLines(newest.data, side), this.isUnheard));
-          this.isUnheard = false;
+          renewLines(overReturns(form.items, creationLines(newest.data, side), !!this.sentUnheard));
+          this.sentUnheard = undefined;
           showMessage(strings('r_returned_meanwhile'));
         });
       }
       const checked = isSalesDocument(documentType) ? await checkWarehouses([form.warehouse?.code]) : returns;
       if (!checked.success) return checked;
       const created = toldIfDeleted(await this.repository.createReturn(returnBody(form, document, documentType)));
-      this.isUnheard = !created.success && !!created.error.mayBeDone;
+      this.sentUnheard = !created.success && created.error.mayBeDone ? form.items : undefined;
       return created;
     };
-    return this.send(create, onCreated, { onError: displayError });
+    return this.send<unknown>(create, onCreated, { onError: displayError });
+  }
+
+  /** Whether the returns tell that a try whose answer was lost has been saved. It is found once. */
+  hasSaved(returns: ReturnRecord[]) {
+    const isSaved = !!this.sentUnheard && isReturned(this.sentUnheard, returns, returnSideOf(this.source.documentType));
+    if (isSaved) this.sentUnheard = undefined;
+    return isSaved;
   }
 }
 

@@ -131,13 +131,22 @@ export function creationLines({ returns, fulfilmentOrReceipts = [], products, ad
   });
 }
 
-/** Whether nothing has been returned since the lines were made. */
-export function isCurrent(lines: CreationLine[], returns: ReturnRecord[], side: ReturnSide) {
-  const returned = totalsByProduct(
+const returnedIn = (returns: ReturnRecord[], side: ReturnSide) =>
+  totalsByProduct(
     returns.flatMap((record) => record[side.linesKey] ?? []),
     (line) => line.quantityToReturn,
   );
+
+/** Whether nothing has been returned since the lines were made. */
+export function isCurrent(lines: CreationLine[], returns: ReturnRecord[], side: ReturnSide) {
+  const returned = returnedIn(returns, side);
   return lines.every((line) => toAmount(line.returnedQuantity) === toAmount(returned.get(line.productCode)));
+}
+
+/** Whether just what was entered has been returned since the lines were made. */
+export function isReturned(lines: CreationLine[], returns: ReturnRecord[], side: ReturnSide) {
+  const returned = returnedIn(returns, side);
+  return lines.every((line) => sumQuantities([line.returnedQuantity, exactQuantity(line)]) === sumQuantities([returned.get(line.productCode)]));
 }
 
 /**
