@@ -110,8 +110,10 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     const opened = openingState({ ...this.params, document });
     const lines = keepingQuantities(this.state.get().lines, opened.lines, this.sourceTerms, this.lineContext);
     if (!lines.length) return conflict(strings('already_taken_further'));
+    const { memo } = this.state.get();
+    const isOwnMemo = memo !== this.sourceTerms?.memo;
     this.sourceTerms = document?.sourceTerms;
-    this.startFrom({ ...opened, lines });
+    this.startFrom({ ...opened, lines, memo: isOwnMemo ? memo : opened.memo });
     return answered(false);
   }
 

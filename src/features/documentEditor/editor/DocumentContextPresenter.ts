@@ -296,11 +296,24 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
     return true;
   }
 
-  /** Contact, currency and lines of another beginning. What else the user has entered stays. */
+  /** Contact, currency, lines and memo of another beginning. What else the user has entered stays. */
   protected startFrom(opened: EditorState) {
     const { contact } = opened;
     const isOther = contact?.code !== this.state.get().contact?.code;
-    const amounts = pick(opened, 'currencyCode', 'currencySymbol', 'exchangeRate', 'inclusive', 'lines', 'summary', 'roundOff', 'tcs', 'tcsAmount', 'extras');
+    const amounts = pick(
+      opened,
+      'currencyCode',
+      'currencySymbol',
+      'exchangeRate',
+      'inclusive',
+      'lines',
+      'summary',
+      'roundOff',
+      'tcs',
+      'tcsAmount',
+      'extras',
+      'memo',
+    );
     this.takeOver({ ...this.state.get(), ...amounts, changed: true }, false);
     this.currency.start(opened.currencyCode, opened.exchangeRate);
     this.changeAddresses({ contact });

@@ -310,10 +310,11 @@ test('of two parts of a quotation that wait for approval side by side, only what
   expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
 });
 
-/** Somebody corrects the first line's price from 100 to 120. */
+/** Somebody corrects the first line's price from 100 to 120, and says so in the memo. */
 async function correct(from: DocumentType, code?: string) {
   const colleague = await phone({ type: from, document: await read(from, String(code)) });
   colleague.presenter.putLine({ ...colleague.presenter.state.get().lines[0], unitPrice: 120 });
+  memo('Dearer')(colleague);
   expect(await colleague.save()).toBe(true);
 }
 
@@ -344,9 +345,9 @@ test.each([
 });
 
 test.each([
-  ['as it was', 'Save without them', 2000],
-  ['as it is now', 'Use changes', 2200],
-])('a draft remembers how its quotation stood; after a change of that, it is made %s', async (_, answer, totalAmount) => {
+  ['as it was', 'Save without them', { totalAmount: 2000, memo: '' }],
+  ['as it is now', 'Use changes', { totalAmount: 2200, memo: 'Dearer' }],
+])('a draft remembers how its quotation stood; after a change of that, it is made %s', async (_, answer, expected) => {
   const source = await read(Quotation, await write(Quotation, 'document', 10));
   const begun = await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice) }, 'draft');
   expect(await begun.save()).toBe(true);
@@ -357,7 +358,7 @@ test.each([
   expect(await readAlert(answer)).toMatch(priceHasChanged);
   await saved;
   if (answer === 'Use changes') await user.save();
-  expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount });
+  expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', ...expected });
 });
 
 test('an invoice that waits is not approved at the price of before, until somebody has seen what has changed', async () => {

@@ -14,6 +14,8 @@ import { getDocumentItemPrice, getDocumentItemQuantity } from './quantities';
 export interface SourceTerms {
   head: Partial<Record<keyof typeof headLabels, unknown>>;
   lines: LineTerms[];
+  /** Drafts of before don't tell it. */
+  memo?: string;
 }
 
 interface LineTerms extends Pick<DocumentLine, 'id' | 'productQuantity' | 'pendingQuantity' | 'discount' | 'discountInPercent'> {
@@ -65,6 +67,7 @@ export function termsOf(source: BusinessDocument, type: DocumentType): SourceTer
       roundOff: toAmount(source.roundOffAmountInDocumentCurrency),
     },
     lines: getDocumentLines(type, source).map(termsOfLine),
+    memo: source.memo ?? '',
   };
 }
 
@@ -95,5 +98,8 @@ export function changesOf(before: SourceTerms, now: SourceTerms, onlyGoods = fal
   const fields = names.filter((name) => !isSameInput(before.head[name], now.head[name]));
   const changes = [...gone, ...lines, ...fields.filter((name) => name !== 'roundOff').map((name) => strings(headLabels[name]))];
   // It follows the total by itself.
-  return changes.length || !fields.length ? changes : [strings('rounding_off')];
+  if (!changes.length) return fields.length ? [strings('rounding_off')] : [];
+  // By itself a memo keeps nobody from saving.
+  const isOtherMemo = !onlyGoods && before.memo !== undefined && before.memo !== now.memo;
+  return isOtherMemo ? [...changes, strings('memo')] : changes;
 }
