@@ -5,10 +5,13 @@ import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
 import { type AdvancedTrackingType, prepareCreatingData } from '../data/tracking';
+import type { Warehouse } from '../data/Warehouse';
+import { WarehouseApiClient } from '../data/WarehouseApiClient';
 import { newEntriesOf, type TrackingRow, unassignedOf } from './trackingRows';
 
 interface View {
   showRows(rows: TrackingRow[]): void;
+  showWarehouses(warehouses: Warehouse[]): void;
   showUnassigned(): void;
   /** Colleagues have recorded some of the stock meanwhile, so the entries are for so much more than there is. */
   showTaken(rows: TrackingRow[], beyond: number): void;
@@ -21,7 +24,12 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
   private readonly trackingRepository = new AdvancedTrackingRepo();
 
   searchByProductCode(code: string) {
-    this.load(() => this.readRecorded(code), this.view.showRows);
+    const show = (rows: TrackingRow[]) => {
+      this.view.showRows(rows);
+      const places = new Set(rows.map(({ warehouseCode }) => warehouseCode));
+      if (places.size > 1) this.load(() => new WarehouseApiClient().getList(), this.view.showWarehouses, { loader: 'never', onError: 'silent' });
+    };
+    this.load(() => this.readRecorded(code), show, { key: 'recorded' });
   }
 
   /** Only what is recorded or will be sent covers the stock: any other row would vanish with the screen. */

@@ -8,6 +8,7 @@ import { getPlusIcon } from '@/component/picture/getPlusIcon';
 import { baseStyles, pageColumn } from '@/component/styles/baseStyles';
 import { AppText, TextSpan } from '@/component/text/AppText';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate } from '@/core/format/dates';
+import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -19,6 +20,7 @@ import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import type { Product } from '../data/Product';
 import type { TrackingEntry } from '../data/tracking';
+import type { Warehouse } from '../data/Warehouse';
 import { AddAdvancedTrackingPresenter } from './AddAdvancedTrackingPresenter';
 import { type DateField, TrackingRowView } from './TrackingRowView';
 import { availableOf, leftInRows, newRow, type TrackingRow, unassignedOf, withChange } from './trackingRows';
@@ -29,6 +31,8 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   const close = useCloseScreen();
   // None until the recorded ones have come: all stock would pass for unassigned.
   const [rows, showRows] = useState<TrackingRow[]>();
+  /** Only where the recorded ones lie in several. */
+  const [warehouses, showWarehouses] = useState<Warehouse[]>([]);
   const [dateContext, pickDate] = useState<{ row: TrackingRow; field: DateField }>();
 
   const finish = useSingleTap((stored: Product) => {
@@ -39,6 +43,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
     AddAdvancedTrackingPresenter,
     {
       showRows,
+      showWarehouses,
       finish,
       showUnassigned: () => alert(strings('msg_serial_batch_mismatch_qty')),
       showTaken(newest, beyond) {
@@ -60,6 +65,8 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   const title = strings(isBatch ? 'batch_tracking' : 'serial_tracking');
   const unassigned = unassignedOf(product, rows ?? []);
   const canAdd = unassigned > 0 && !isViewMode;
+  const available = availableOf(product);
+  const isOpening = available === toAmount(product.inventory?.openingQuantity);
 
   return (
     <ScreenFrame
@@ -73,7 +80,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
         <>
           <View style={pageColumn}>
             <View style={styles.summary}>
-              <AppText kind="label" testID="trackingAvailable">{`${strings('opening_quantity')}: ${availableOf(product)}`}</AppText>
+              <AppText kind="label" testID="trackingAvailable">{`${strings(isOpening ? 'opening_quantity' : 'stock_available')}: ${available}`}</AppText>
               <View style={styles.figures}>
                 <AppText kind="label" testID="trackingUnassigned" style={styles.figure}>
                   {`${strings('unassigned_quantity')}: `}
@@ -100,6 +107,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
                 index={index}
                 title={title}
                 isBatch={isBatch}
+                warehouse={warehouses.find(({ code }) => code === item.warehouseCode)?.name}
                 onChange={change}
                 onPickDate={(row, field) => pickDate({ row, field })}
                 onRemove={remove}

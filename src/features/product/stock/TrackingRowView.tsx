@@ -20,13 +20,14 @@ interface TrackingRowViewProps {
   index: number;
   title: string;
   isBatch: boolean;
+  warehouse?: string;
   onChange(key: number, patch: Partial<TrackingEntry>): void;
   onPickDate(row: TrackingRow, field: DateField): void;
   onRemove(key: number): void;
 }
 
 /** One serial number, or one batch. */
-export function TrackingRowView({ row, index, title, isBatch, onChange, onPickDate, onRemove }: TrackingRowViewProps) {
+export function TrackingRowView({ row, index, title, isBatch, warehouse, onChange, onPickDate, onRemove }: TrackingRowViewProps) {
   const { key, recorded } = row;
   const used = toAmount(row.batchSizeFulfilled);
   const name = `${title} ${index + 1}`;
@@ -70,6 +71,7 @@ export function TrackingRowView({ row, index, title, isBatch, onChange, onPickDa
         editable={!recorded}
         testID={`TrackingNumber${index}`}
       />
+      {!!warehouse && <SelectTextView label={strings('warehouse')} value={warehouse} disabled disableIcon testIdPrefix={`warehouse${index}`} />}
       {isBatch ? (
         <>
           {date(strings('manufactured_date'), 'manufacturingDate')}

@@ -1,6 +1,8 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { Ledger } from '@/../suite/engines/ledger';
 import { back, readAlert, rightButton, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
+import { TokenManager } from '@/core/session/TokenManager';
 import { signIn, useSuite } from '../../../../suite/testing';
 import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
@@ -71,6 +73,15 @@ test('stock that a colleague has recorded meanwhile is not recorded twice', asyn
   await tap('trackingRemove1', rightButton);
   await waitFor(() => expect(topRoute()).toBe('Home'));
   expect(await recorded(params.product)).toEqual(['Theirs 9']);
+});
+
+test('one batch in two warehouses is told apart by them', async () => {
+  const params = await stocked('BATCH', 2);
+  const ledger = new Ledger(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  for (const warehouse of ['WH-1', 'WH-2']) ledger.record(params.product.productId, warehouse, 'BATCH', [{ serialBatchNumber: 'A', batchSize: 1 }], 0);
+  open('AddAdvancedTrackingScreen', params);
+  await screen.findByTestId('warehouse1SelectTextValueText');
+  expect(shown('warehouse0SelectTextValueText')).not.toBe(shown('warehouse1SelectTextValueText'));
 });
 
 test.each(['', ' ', 'A'])('a row numbered "%s" covers no stock', async (number) => {
