@@ -24,6 +24,7 @@ export const documentEditor = {
   already_drop_shipped:
     'The purchase order for {document} has already been created, by a colleague or by your last try. Look for it among the purchase orders.',
   already_fulfilled_otherwise: 'The goods of {document} are already going out from your own stock, so no vendor needs to deliver them.',
+  vendor_delivers_already: 'A vendor already delivers the goods of {document}. Continue anyway?',
 
   // Searching items
   'Search Contact': 'Search contacts',

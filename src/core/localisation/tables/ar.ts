@@ -814,6 +814,7 @@ export const texts: Translation = {
   msg_discount_error: 'لا يمكن أن يتجاوز الخصم مبلغ البند.',
   already_drop_shipped: 'أُنشئ أمر الشراء الخاص بـ {document} بالفعل، على يد أحد زملائك أو بمحاولتك الأخيرة. ابحث عنه بين أوامر الشراء.',
   already_fulfilled_otherwise: 'بضائع {document} تخرج بالفعل من مخزونك، لذا لا حاجة إلى أن يسلّمها مورد.',
+  vendor_delivers_already: 'يتولى مورد بالفعل تسليم بضائع {document}. هل تريد المتابعة رغم ذلك؟',
   'Search Contact': 'البحث في جهات الاتصال',
   'Add New Contact': 'إضافة جهة اتصال جديدة',
   add_new_product: 'إضافة منتج جديد',

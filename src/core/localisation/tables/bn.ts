@@ -814,6 +814,7 @@ export const texts: Translation = {
   msg_discount_error: 'ছাড় লাইনের অঙ্কের বেশি হতে পারে না।',
   already_drop_shipped: '{document}-এর ক্রয় অর্ডার এক সহকর্মী বা আপনার শেষ চেষ্টা আগেই তৈরি করেছে। ক্রয় অর্ডারগুলোর মধ্যে খুঁজুন।',
   already_fulfilled_otherwise: '{document}-এর মাল ইতিমধ্যে আপনার নিজের স্টক থেকে যাচ্ছে, তাই সরবরাহকারীর পাঠানোর দরকার নেই।',
+  vendor_delivers_already: 'একজন সরবরাহকারী ইতিমধ্যে {document}-এর মাল পাঠাচ্ছেন। তবুও এগোবেন?',
   'Search Contact': 'পরিচিতি খুঁজুন',
   'Add New Contact': 'নতুন পরিচিতি যোগ করুন',
   add_new_product: 'নতুন পণ্য যোগ করুন',

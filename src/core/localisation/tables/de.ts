@@ -818,6 +818,7 @@ export const texts: Translation = {
   already_drop_shipped:
     'Die Bestellung für {document} wurde bereits erstellt, von jemand anderem oder durch Ihren letzten Versuch. Sie finden sie unter den Bestellungen.',
   already_fulfilled_otherwise: 'Die Waren von {document} gehen bereits aus Ihrem eigenen Bestand hinaus, daher muss kein Lieferant sie liefern.',
+  vendor_delivers_already: 'Ein Lieferant liefert die Waren von {document} bereits. Trotzdem fortfahren?',
   'Search Contact': 'Kontakte suchen',
   'Add New Contact': 'Neuen Kontakt anlegen',
   add_new_product: 'Neues Produkt anlegen',

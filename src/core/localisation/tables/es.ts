@@ -816,6 +816,7 @@ export const texts: Translation = {
   msg_discount_error: 'El descuento no puede superar el importe de la línea.',
   already_drop_shipped: 'Un colega o tu último intento ya creó la orden de compra para {document}. Búscala entre las órdenes de compra.',
   already_fulfilled_otherwise: 'La mercancía de {document} ya sale de tu propio stock, así que ningún proveedor tiene que entregarla.',
+  vendor_delivers_already: 'Un proveedor ya entrega la mercancía de {document}. ¿Continuar de todos modos?',
   'Search Contact': 'Buscar contactos',
   'Add New Contact': 'Añadir contacto nuevo',
   add_new_product: 'Añadir producto nuevo',

@@ -816,6 +816,7 @@ export const texts: Translation = {
   msg_discount_error: 'Hindi puwedeng lumampas ang diskuwento sa halaga ng linya.',
   already_drop_shipped: 'Nagawa na ang purchase order para sa {document}, ng katrabaho o ng huli mong subok. Hanapin ito sa mga purchase order.',
   already_fulfilled_otherwise: 'Lumalabas na ang mga produkto ng {document} mula sa sarili mong stock, kaya hindi na kailangang ihatid ng supplier.',
+  vendor_delivers_already: 'May supplier nang naghahatid ng mga produkto ng {document}. Ituloy pa rin?',
   'Search Contact': 'Maghanap ng contact',
   'Add New Contact': 'Magdagdag ng bagong contact',
   add_new_product: 'Magdagdag ng bagong produkto',

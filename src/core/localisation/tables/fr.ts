@@ -818,6 +818,7 @@ export const texts: Translation = {
   already_drop_shipped:
     'Le bon de commande pour {document} a déjà été créé, par un collègue ou par votre dernier essai. Cherchez-le parmi les bons de commande.',
   already_fulfilled_otherwise: 'Les marchandises de {document} partent déjà de votre propre stock : aucun fournisseur n’a à les livrer.',
+  vendor_delivers_already: 'Un fournisseur livre déjà les marchandises de {document}. Continuer quand même ?',
   'Search Contact': 'Rechercher un contact',
   'Add New Contact': 'Ajouter un contact',
   add_new_product: 'Ajouter un produit',

@@ -813,6 +813,7 @@ export const texts: Translation = {
   msg_discount_error: 'ડિસ્કાઉન્ટ લાઇનની રકમથી વધુ ન હોઈ શકે.',
   already_drop_shipped: '{document} નો ખરીદ ઓર્ડર સહકર્મીથી કે તમારા છેલ્લા પ્રયાસથી પહેલેથી બની ગયો છે. તેને ખરીદ ઓર્ડરમાં શોધો.',
   already_fulfilled_otherwise: '{document} નો માલ પહેલેથી તમારા પોતાના સ્ટોકમાંથી જઈ રહ્યો છે, તેથી સપ્લાયરે તે પહોંચાડવાની જરૂર નથી.',
+  vendor_delivers_already: '{document} નો માલ પહેલેથી એક સપ્લાયર પહોંચાડી રહ્યા છે. તો પણ આગળ વધવું છે?',
   'Search Contact': 'સંપર્કો શોધો',
   'Add New Contact': 'નવો સંપર્ક ઉમેરો',
   add_new_product: 'નવી પ્રોડક્ટ ઉમેરો',

@@ -813,6 +813,7 @@ export const texts: Translation = {
   msg_discount_error: 'डिस्काउंट लाइन की राशि से ज़्यादा नहीं हो सकता।',
   already_drop_shipped: '{document} का खरीद ऑर्डर किसी सहकर्मी से या आपकी पिछली कोशिश से पहले ही बन चुका है। उसे खरीद ऑर्डर में देखें।',
   already_fulfilled_otherwise: '{document} का माल पहले से आपके अपने स्टॉक से जा रहा है, इसलिए किसी सप्लायर को उसे भेजने की ज़रूरत नहीं।',
+  vendor_delivers_already: '{document} का माल पहले से एक सप्लायर भेज रहा है। फिर भी जारी रखें?',
   'Search Contact': 'संपर्क खोजें',
   'Add New Contact': 'नया संपर्क जोड़ें',
   add_new_product: 'नया उत्पाद जोड़ें',

@@ -816,6 +816,7 @@ export const texts: Translation = {
   msg_discount_error: 'Diskon tidak boleh melebihi nilai baris.',
   already_drop_shipped: 'Pesanan pembelian untuk {document} sudah dibuat, oleh rekan atau oleh percobaan terakhir Anda. Cari di antara pesanan pembelian.',
   already_fulfilled_otherwise: 'Barang {document} sudah keluar dari stok Anda sendiri, jadi pemasok tidak perlu mengirimnya.',
+  vendor_delivers_already: 'Pemasok sudah mengirim barang {document}. Tetap lanjutkan?',
   'Search Contact': 'Cari kontak',
   'Add New Contact': 'Tambah kontak baru',
   add_new_product: 'Tambah produk baru',

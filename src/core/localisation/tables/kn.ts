@@ -814,6 +814,7 @@ export const texts: Translation = {
   msg_discount_error: 'ರಿಯಾಯಿತಿ ಸಾಲಿನ ಮೊತ್ತ ಮೀರಬಾರದು.',
   already_drop_shipped: '{document} ನ ಖರೀದಿ ಆರ್ಡರ್ ಸಹೋದ್ಯೋಗಿಯಿಂದ ಅಥವಾ ನಿಮ್ಮ ಕೊನೆಯ ಪ್ರಯತ್ನದಿಂದ ಈಗಾಗಲೇ ರಚನೆಯಾಗಿದೆ. ಅದನ್ನು ಖರೀದಿ ಆರ್ಡರ್‌ಗಳಲ್ಲಿ ಹುಡುಕಿ.',
   already_fulfilled_otherwise: '{document} ನ ಸರಕು ಈಗಾಗಲೇ ನಿಮ್ಮ ಸ್ವಂತ ಸ್ಟಾಕ್‌ನಿಂದ ಹೋಗುತ್ತಿದೆ, ಹಾಗಾಗಿ ಪೂರೈಕೆದಾರರು ತಲುಪಿಸಬೇಕಿಲ್ಲ.',
+  vendor_delivers_already: '{document} ನ ಸರಕನ್ನು ಈಗಾಗಲೇ ಪೂರೈಕೆದಾರರೊಬ್ಬರು ತಲುಪಿಸುತ್ತಿದ್ದಾರೆ. ಆದರೂ ಮುಂದುವರಿಸಬೇಕೇ?',
   'Search Contact': 'ಸಂಪರ್ಕ ಹುಡುಕಿ',
   'Add New Contact': 'ಹೊಸ ಸಂಪರ್ಕ ಸೇರಿಸಿ',
   add_new_product: 'ಹೊಸ ಉತ್ಪನ್ನ ಸೇರಿಸಿ',

@@ -813,6 +813,7 @@ export const texts: Translation = {
   msg_discount_error: 'सवलत ओळीच्या रकमेपेक्षा जास्त असू शकत नाही.',
   already_drop_shipped: '{document} ची खरेदी ऑर्डर सहकाऱ्याकडून किंवा तुमच्या मागच्या प्रयत्नातून आधीच तयार झाली आहे. ती खरेदी ऑर्डरमध्ये पाहा.',
   already_fulfilled_otherwise: '{document} चा माल आधीच तुमच्या स्टॉकमधून जात आहे, त्यामुळे पुरवठादाराने तो पाठवायची गरज नाही.',
+  vendor_delivers_already: '{document} चा माल आधीच एक पुरवठादार पाठवत आहे. तरीही पुढे जायचे?',
   'Search Contact': 'संपर्क शोधा',
   'Add New Contact': 'नवीन संपर्क जोडा',
   add_new_product: 'नवीन उत्पादन जोडा',

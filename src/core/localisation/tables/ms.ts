@@ -817,6 +817,7 @@ export const texts: Translation = {
   msg_discount_error: 'Diskaun tidak boleh melebihi amaun baris.',
   already_drop_shipped: 'Pesanan belian untuk {document} telah dicipta, oleh rakan sekerja atau oleh cubaan terakhir anda. Cari dalam senarai pesanan belian.',
   already_fulfilled_otherwise: 'Barang {document} sudah keluar daripada stok anda sendiri, jadi pembekal tidak perlu menghantarnya.',
+  vendor_delivers_already: 'Pembekal sudah menghantar barang {document}. Teruskan juga?',
   'Search Contact': 'Cari kenalan',
   'Add New Contact': 'Tambah kenalan baharu',
   add_new_product: 'Tambah produk baharu',

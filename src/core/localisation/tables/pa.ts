@@ -813,6 +813,7 @@ export const texts: Translation = {
   msg_discount_error: 'ਡਿਸਕਾਊਂਟ ਲਾਈਨ ਦੀ ਰਕਮ ਤੋਂ ਵੱਧ ਨਹੀਂ ਹੋ ਸਕਦਾ।',
   already_drop_shipped: '{document} ਦਾ ਖਰੀਦ ਆਰਡਰ ਕਿਸੇ ਸਾਥੀ ਤੋਂ ਜਾਂ ਤੁਹਾਡੀ ਪਿਛਲੀ ਕੋਸ਼ਿਸ਼ ਨਾਲ ਪਹਿਲਾਂ ਹੀ ਬਣ ਚੁੱਕਾ ਹੈ। ਇਸਨੂੰ ਖਰੀਦ ਆਰਡਰਾਂ ਵਿੱਚ ਲੱਭੋ।',
   already_fulfilled_otherwise: '{document} ਦਾ ਮਾਲ ਪਹਿਲਾਂ ਹੀ ਤੁਹਾਡੇ ਆਪਣੇ ਸਟਾਕ ਤੋਂ ਜਾ ਰਿਹਾ ਹੈ, ਇਸ ਲਈ ਸਪਲਾਇਰ ਨੂੰ ਭੇਜਣ ਦੀ ਲੋੜ ਨਹੀਂ।',
+  vendor_delivers_already: '{document} ਦਾ ਮਾਲ ਪਹਿਲਾਂ ਹੀ ਇੱਕ ਸਪਲਾਇਰ ਭੇਜ ਰਿਹਾ ਹੈ। ਫਿਰ ਵੀ ਜਾਰੀ ਰੱਖੀਏ?',
   'Search Contact': 'ਸੰਪਰਕ ਖੋਜੋ',
   'Add New Contact': 'ਨਵਾਂ ਸੰਪਰਕ ਜੋੜੋ',
   add_new_product: 'ਨਵਾਂ ਉਤਪਾਦ ਜੋੜੋ',

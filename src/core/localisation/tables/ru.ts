@@ -817,6 +817,7 @@ export const texts: Translation = {
   msg_discount_error: 'Скидка не может превышать сумму строки.',
   already_drop_shipped: 'Заказ поставщику для {document} уже создан коллегой или вашей последней попыткой. Найдите его среди заказов поставщикам.',
   already_fulfilled_otherwise: 'Товары по {document} уже отгружаются с вашего склада, поэтому поставщику не нужно их доставлять.',
+  vendor_delivers_already: 'Товары по {document} уже доставляет поставщик. Всё равно продолжить?',
   'Search Contact': 'Поиск контактов',
   'Add New Contact': 'Добавить контакт',
   add_new_product: 'Добавить товар',

@@ -813,6 +813,7 @@ export const texts: Translation = {
   msg_discount_error: '折扣不能超过该行金额。',
   already_drop_shipped: '{document} 的采购订单已由同事或您上次的操作创建。请在采购订单中查找。',
   already_fulfilled_otherwise: '{document} 的货物已从您自己的库存发出，因此无需供应商交货。',
+  vendor_delivers_already: '供应商已在交付 {document} 的货物。仍要继续吗？',
   'Search Contact': '搜索联系人',
   'Add New Contact': '添加新联系人',
   add_new_product: '添加新产品',

@@ -1,4 +1,4 @@
-import { APPROVAL_STATUS, AppModules, type DocumentType, isBillDocument } from '@/core/constants/AppModules';
+import { APPROVAL_STATUS, AppModules, type DocumentType, isBillDocument, isSalesDocument } from '@/core/constants/AppModules';
 import { conflict, toldIfDeleted } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
@@ -7,7 +7,9 @@ import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import { changesSince, checkDropShip, isDropShipOrder, leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
+import { checkDropShip, goodsOf, isDropShipOrder } from '@/features/documents/data/lines/goodsWay';
+import { loadSource } from '@/features/documents/data/lines/loadSource';
+import { changesSince, leavesSome, restsIn } from '@/features/documents/data/lines/sourceRest';
 import { termsOf } from '@/features/documents/data/lines/sourceTerms';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
@@ -30,6 +32,9 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   protected row?: Draft;
   /** How its source stood when this was begun from it, or when the user was last told what has changed there. */
   protected sourceTerms = this.params.document?.sourceTerms ?? sourceTermsIn(this.params.document?.cells ?? this.params.draftCells);
+
+  /** The user was told that a vendor delivers what was to be delivered with this. */
+  private knowsOfVendor = false;
 
   open() {
     super.open();
@@ -67,7 +72,10 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
       if (isAsked) return this.takeNewest(draft);
     }
     if (!source.data) return answered(true);
-    return (await this.confirmTerms(source.data)) ?? (this.isDropShip ? answered(true) : this.confirmSource(source.data));
+    const terms = await this.confirmTerms(source.data);
+    if (terms || this.isDropShip) return terms ?? answered(true);
+    const rest = await this.confirmSource(source.data);
+    return rest.data ? this.confirmWay(source.data) : rest;
   }
 
   /** The screens behind may show it as it was, whatever the answer: the user may leave, and open it anew from there. */
@@ -98,6 +106,21 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     this.sourceTerms = told;
     // The answer may have taken a while.
     return this.takeNewest(false);
+  }
+
+  /** A new sale's goods go out the way that others have chosen for its source meanwhile. */
+  private async confirmWay(source: BusinessDocument): Promise<Result<boolean>> {
+    const { type, isAutoFulfilled } = this.params;
+    if (this.rules.isStored || !isSalesDocument(type)) return answered(true);
+    const goods = await goodsOf(source);
+    if (!goods.success) return goods;
+    const isNews = goods.data.fulfillmentType === 'DROP_SHIP' && this.document?.fulfillmentType !== 'DROP_SHIP';
+    this.document = { ...this.document, ...goods.data };
+    if (!isAutoFulfilled || !isNews || this.knowsOfVendor) return answered(true);
+    this.knowsOfVendor = true;
+    const { documentSequenceCode: document = '' } = source;
+    // The answer may have taken a while.
+    return (await this.askOfChange(strings('vendor_delivers_already', { document }))) ? this.takeNewest(false) : answered(false);
   }
 
   /** The form shows what the source holds by now, with the quantities that the user has chosen. It is not saved before the user has seen that. */

@@ -9,10 +9,11 @@ import type { LinkedDocument } from '@/features/documents/data/BusinessDocument'
 import { usualTermDays } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact } from '@/features/documents/data/embeddedRecords';
+import { isDropShipOrder } from '@/features/documents/data/lines/goodsWay';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { prepareItems } from '@/features/documents/data/lines/prepareItems';
 import { purchaserAddress } from '@/features/documents/data/lines/purchaseAddress';
-import { isDropShipOrder } from '@/features/documents/data/lines/sourceRest';
+
 import { toNumber } from '@/features/documents/data/tax/amounts';
 import type { DocumentSummary } from '@/features/documents/data/tax/TaxCalculator';
 import type { FormCurrency } from '@/features/settings/data/DocumentCurrency';

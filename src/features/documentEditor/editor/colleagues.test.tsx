@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { contactsOf } from '@/../suite/engines/contacts';
 import { Documents, documentsOf } from '@/../suite/engines/documents';
-import { productsOf } from '@/../suite/engines/products';
+import { Products, productsOf } from '@/../suite/engines/products';
 import { Table } from '@/../suite/engines/tables';
 import { tcsRatesOf } from '@/../suite/engines/tcs';
 import { readAlert } from '@/../suite/steps';
@@ -384,6 +384,34 @@ test('an invoice that waits is not approved at the price of before, until somebo
   expect(await saved).toBe(true);
   expect(await recordDecision('APPROVED', await waiting(), table)).toMatchObject({ success: true });
   expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
+});
+
+test.each([
+  [Quotation, SalesOrder, 'document'],
+  [Quotation, SalesInvoice, 'draft'],
+  [SalesOrder, SalesInvoice, 'document'],
+] as const)('%s is ordered from a vendor while %s is made from it: no stock leaves for that either', async (from, to, state) => {
+  const source = await read(from, await write(from, 'document', 1));
+  const row = stored();
+  const ledger = new Products(suite.records, tenantId()).ledger;
+  const codes = getDocumentLines(from, source ?? {}).map(({ productCode }) => String(productCode));
+  const inStock = () => codes.map((code) => ledger.quantity(code));
+  const before = inStock();
+  const document = DocumentConvertUtils.generate(source ?? {}, to, false, from === SalesOrder);
+  let user = await phone({ type: to, document, isAutoFulfilled: true }, state);
+  if (state === 'draft') {
+    expect(await user.save()).toBe(true);
+    user = await phone({ type: to, ...openedDraft(to), isAutoFulfilled: true });
+  }
+  Object.assign(row ?? {}, { fulfillmentType: 'DROP_SHIP' });
+
+  const stopped = user.save();
+  expect(await readAlert('No')).toMatch('A vendor already delivers the goods of');
+  await stopped;
+  expect(user.onSaved).not.toHaveBeenCalled();
+  await user.save();
+  expect(stored()).toMatchObject({ documentType: documentDesigns[to].serverType, fulfillmentType: 'DROP_SHIP' });
+  expect(inStock()).toEqual(before);
 });
 
 test('a bill for a part of an order asks before it closes the order', async () => {

@@ -6,10 +6,11 @@ import { attachPicture } from '@/core/files/attachPicture';
 import { checkForBluetoothPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
-import { answered } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { approvalOf } from '@/features/documents/data/approval/approvalOf';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
+import { dropShippedFrom, wayOf } from '@/features/documents/data/lines/goodsWay';
 import { getTableData } from '@/features/documents/data/tables/columns';
 import { hasWaitingDropShip } from '@/features/documents/data/tables/waitingDropShip';
 import { alert } from '@/platform/alert';
@@ -104,7 +105,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
       [ActionType.ShareNow]: () => this.outputNow('share', document),
       [ActionType.ThermalPrinter]: () => this.afterTemplates(() => this.printReceipt()),
       [ActionType.Direct]: () => this.moveGoods(),
-      [ActionType.PickPackShip]: () => this.unlessOrdered(() => this.pickPackShip()),
+      [ActionType.PickPackShip]: () => this.renewedFor(['ask', 'pickPackShip'], () => this.pickPackShip()),
       [ActionType.DropShip]: () => this.askToDropShip(),
     };
     this.afterSheet(conversion ? () => this.convert(conversion) : effects[action], action === ActionType.DropShip ? beforeAlert : sheetCloses);
@@ -267,19 +268,30 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
 
   /** Goods go out once: if a colleague has chosen another way for them meanwhile, the user is told which, and begins anew with that one. */
   private renewedFor(ways: FulfilmentWay[], then: () => unknown) {
-    return this.renewed(() => {
+    const isSale = isSalesDocument(this.params.type);
+    const goOn = () => {
       if (!this.shown.viewData.documentInfo.showFRG) return showApiError(strings('alert'), strings('goods_no_longer_wait'));
-      if (ways.includes(this.way)) return this.way === 'ask' ? this.unlessOrdered(then) : then();
+      if (ways.includes(this.way)) return isSale && ways.includes('ask') ? this.unlessOrdered(then) : then();
       showApiError(strings(wayNames[this.way]), strings('goods_have_their_way'));
-    });
+    };
+    if (!isSale) return this.renewed(goOn);
+    const takeWay = (fulfillmentType: BusinessDocument['fulfillmentType']) => {
+      this.state.set({ shown: { ...this.shown, document: { ...this.document, fulfillmentType } } });
+      return goOn();
+    };
+    return this.renewed(() => this.send(() => wayOf(this.document), takeWay, { key: 'way' }));
   }
 
-  /** A colleague may have ordered them from a vendor, which isn't approved yet. */
+  /** A colleague may have ordered them from a vendor: on a document that was made from this one, or with an order that isn't approved yet. */
   private unlessOrdered(then: () => unknown) {
-    return this.send(
-      async () => answered(await hasWaitingDropShip(this.params.code)),
-      (waits) => (waits ? askToConfirm({ title: strings('drop_ship'), message: strings('drop_ship_waits'), onYes: then }) : then()),
-    );
+    const findOrder = async (): Promise<Result<string | undefined>> => {
+      const made = await dropShippedFrom(this.document);
+      if (!made.success) return made;
+      if (made.data) return answered(strings('vendor_delivers_already', { document: made.data.documentSequenceCode ?? '' }));
+      return answered(this.way === 'ask' && (await hasWaitingDropShip(this.params.code)) ? strings('drop_ship_waits') : undefined);
+    };
+    const goOn = (message?: string) => (message ? askToConfirm({ title: strings('drop_ship'), message, onYes: then }) : then());
+    return this.whenLinksKnown(() => this.send(findOrder, goOn, { key: 'order' }));
   }
 
   /** The dashboard doesn't tell which documents it has moved on. */

@@ -172,6 +172,32 @@ test.each([
   await returnsTo(next);
 });
 
+test.each(['Direct', 'Pick, pack, ship', 'Drop ship'])('"%s" on an invoice heeds the vendor who delivers its order', async (way) => {
+  const { prefix } = await view(SalesInvoice, { fulfillmentStatus: 'UNFULFILLED' }, (invoice) => {
+    const order = stored().find(({ documentType }) => documentType === 'SALES_ORDER');
+    Object.assign(order ?? {}, { fulfillmentType: 'DROP_SHIP' });
+    Object.assign(invoice, { linkedDocuments: [{ documentType: 'SALES_ORDER', documentCode: order?.code }] });
+  });
+  await tap(`${prefix}FRG`, choice(way));
+  if (way === 'Drop ship') await answer('Write the purchase order');
+  await answer('another way');
+  await tap(`${prefix}FRG`);
+  await returnsTo('FRGStack');
+});
+
+test('an order tells that a vendor delivers its invoice', async () => {
+  await view(SalesOrder, { ...pending, fulfillmentStatus: 'UNFULFILLED' }, (order) => {
+    const invoice = stored().find(({ documentType, fulfillmentStatus }) => documentType === 'SALES_INVOICE' && fulfillmentStatus === 'UNFULFILLED');
+    Object.assign(invoice ?? {}, { fulfillmentType: 'DROP_SHIP' });
+    Object.assign(order, { linkedSalesInvoices: [{ salesInvoiceCode: invoice?.code }] });
+  });
+  for (const answered of ['No', 'Yes']) {
+    await tap('salesOrderViewFRG', choice('Direct'));
+    await answer('A vendor already delivers', answered);
+  }
+  await returnsTo('FRGStack');
+});
+
 test.each([
   ['Direct', 'FRGStack'],
   ['Pick, pack, ship', 'PickPackShipStack'],

@@ -1,4 +1,4 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, isSalesDocument } from '@/core/constants/AppModules';
 import type { BaseException } from '@/core/errors/BaseException';
 import { conflict, outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { toAmount } from '@/core/format/quantity';
@@ -9,6 +9,7 @@ import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
+import { wayOf } from '@/features/documents/data/lines/goodsWay';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { type FRGRequest, getViewDataProvider } from '@/features/documentViewer/data/ViewDataProvider';
 import { DashboardRepository } from '@/features/landing/data/DashboardRepository';
@@ -137,7 +138,11 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     const getLatest = async () => {
       const { documentType = AppModules.SalesInvoice, code = '' } = input;
       const document = await getViewDocumentRepository(documentType).getNewest(code);
-      this.way = document.data?.fulfillmentType;
+      if (document.success && isSalesDocument(documentType)) {
+        const way = await wayOf(document.data);
+        if (!way.success) return way;
+        this.way = way.data;
+      }
       return document.success ? answered(getViewDataProvider(documentType).getFRGRequestDetails(document.data)) : document;
     };
     const getDetailsAnew = async (): Promise<Result<{ details: FormDetails; moved: unknown }>> => {

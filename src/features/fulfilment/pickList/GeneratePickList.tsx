@@ -8,7 +8,7 @@ import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/Fil
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
-import { showAlertDialog, showMessage } from '@/core/errors/showErrors';
+import { showAlertDialog, showApiError, showMessage } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
@@ -44,6 +44,7 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
         params.refreshPendingPickListCallback?.();
         close();
       },
+      tellDropShipped: () => showApiError(strings('drop_ship'), strings('goods_have_their_way')),
       failedToGeneratePickList: () => alert(strings('alert'), strings('could_not_generate_picklist')),
     },
     (opened) => opened.getGeneratePickListData(requests),

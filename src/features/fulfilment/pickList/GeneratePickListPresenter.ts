@@ -4,6 +4,7 @@ import { roundQuantity } from '@/core/format/quantity';
 import { answered, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
+import { wayOfLinked } from '@/features/documents/data/lines/goodsWay';
 import type { GetSalesOrderRequest, UnsavedPickList, WarehouseProducts } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
 import { linesOf } from '../data/picking';
@@ -18,6 +19,8 @@ interface GeneratePickListView {
   showError(retry: () => void): void;
   /** The sale has been changed since it was shown, so nothing was saved. */
   tellChanged(): void;
+  /** Nor was it where a vendor delivers the goods by now. */
+  tellDropShipped(): void;
   pickListGeneratedSuccessfully(): void;
   failedToGeneratePickList(): void;
 }
@@ -43,6 +46,11 @@ export class GeneratePickListPresenter extends Presenter<GeneratePickListView> {
     const request = async () => {
       const newest = await this.repository.getSalesOrderDetails(requests);
       if (!newest.success) return this.isUnheard && isRefusal(newest.error) ? answered(undefined) : newest;
+      for (const sale of requests) {
+        const way = await wayOfLinked(sale);
+        if (!way.success) return way;
+        if (way.data === 'DROP_SHIP') return outdated(this.view.tellDropShipped);
+      }
       if (isSameInput(goodsIn(newest.data), goodsIn(shown))) return this.created(requests, pickListOf(newest.data));
       return outdated(() => {
         this.view.tellChanged();

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { type DocumentKindName, linesOf } from '@/../suite/engines/documentKinds';
-import { Documents } from '@/../suite/engines/documents';
+import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { type PickedDocument, PickPackShip } from '@/../suite/engines/pickPackShip';
 import { found } from '@/../suite/engines/refusal';
 import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, shown, tap, type } from '@/../suite/steps';
@@ -76,6 +76,21 @@ test('an order that has changed since the form was opened shows anew, before it 
   await returnsTo('Home');
   const picked = new PickPackShip(suite.records, tenantId).pickLists.rows.flatMap(({ ppsDocuments }) => ppsDocuments);
   expect(picked.find(({ documentCode }) => documentCode === code)?.ppsDocumentItems[0]?.quantity).toBe(1);
+});
+
+test('what a vendor delivers is not picked too', async () => {
+  const params = await pending(true);
+  open('GeneratePickList', params);
+  await screen.findByTestId('warehouse');
+  const tenantId = Number(TokenManager.shared().getIdTokenDecoded().tenantId);
+  const { code, type: kind } = params.pickPendingItemReceived;
+  const documents = new Documents(suite.records, tenantId);
+  const order = found(documentsOf(suite.records, tenantId).rows.find(({ documentType, code: other }) => documentType === 'SALES_ORDER' && other !== code));
+  Object.assign(order, { fulfillmentType: 'DROP_SHIP' });
+  documents.get(kind as DocumentKindName, code).linkedDocuments = [{ documentType: 'SALES_ORDER', documentCode: order.code }];
+  await tap('save');
+  await answer('another way');
+  expect(suite.sent(generate)).toEqual([]);
 });
 
 test('without enough stock nothing is sent', async () => {

@@ -1,13 +1,14 @@
-import { type DocumentType, isBillDocument } from '@/core/constants/AppModules';
+import type { DocumentType } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
-import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { BusinessDocument, LinkedDocument } from '../BusinessDocument';
 import { getDesignByServerType, getDocumentLines } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
-import { getAddDocumentRepository } from '../services/documentRepositories';
+import { checkDropShip, isDropShipOrder } from './goodsWay';
+import { loadSource } from './loadSource';
 import { changesOf, type SourceTerms, termsOf } from './sourceTerms';
 
 /** A quantity converted from another unit may be off by this much. */
@@ -23,13 +24,6 @@ export const inUnitOf = ({ documentUOMSchemaDefinition: unit, uomQuantity, produ
   unit && uomQuantity && productQuantity ? roundQuantity((uomQuantity * rest) / productQuantity) : rest;
 
 export const sourceLineOf = ({ _itemId, linkedQuoteItem, linkedOrderItem }: DocumentLine) => Number(_itemId ?? linkedQuoteItem ?? linkedOrderItem);
-
-/** The quotation or the order that a document is made from, as it is now. None for who may not read it, which leaves the checks to the server. */
-export async function loadSource({ documentType, documentCode }: LinkedDocument): Promise<Result<BusinessDocument | null>> {
-  const design = getDesignByServerType(documentType);
-  if (!design || !documentCode) return answered(null);
-  return noneIfRefused(await getAddDocumentRepository(design.type).apiClient.getDocumentDetails(documentCode), null);
-}
 
 const linesOfSource = (source: BusinessDocument, { documentType }: LinkedDocument) => {
   const design = getDesignByServerType(documentType);
@@ -48,23 +42,10 @@ export function restsIn(source: BusinessDocument, lines: DocumentLine[], stored:
   return { rests, refusal: left ? conflict(strings('beyond_rest', { document, left })) : undefined };
 }
 
-/** An order for the vendor to deliver a sale. Its bill is an ordinary one, but for the goods. */
-export const isDropShipOrder = (type: DocumentType, document?: BusinessDocument) => !!document?.dropShip && !isBillDocument(type);
-
-/** Fails where a sale's goods go out already: after a second drop-ship order, a colleague's or that of a lost answer, the vendor would deliver twice. */
-export async function checkDropShip(sale: LinkedDocument): Promise<Result<BusinessDocument | null>> {
-  const answer = await loadSource(sale);
-  const { fulfillmentType, fulfillmentStatus } = answer.data ?? {};
-  const { documentSequenceCode: document = '' } = sale;
-  if (fulfillmentType === 'DROP_SHIP') return conflict(strings('already_drop_shipped', { document }));
-  const goesOut = fulfillmentType === 'PICK_PACK_SHIP' || fulfillmentStatus === 'PARTIAL_FULFILLED' || fulfillmentStatus === 'FULLY_FULFILLED';
-  return goesOut ? conflict(strings('already_fulfilled_otherwise', { document })) : answer;
-}
-
-/** Fails where the source of a new document was changed since that was begun, or others have left less of it than the document takes. */
-export async function checkSource(type: DocumentType, document: BusinessDocument, begunFrom?: SourceTerms): Promise<Result<unknown>> {
+/** The source of a new document. Fails where that was changed since the document was begun, or others have left less of it than the document takes. */
+export async function checkSource(type: DocumentType, document: BusinessDocument, begunFrom?: SourceTerms): Promise<Result<BusinessDocument | null>> {
   const [link] = document.linkedDocuments ?? [];
-  if (!link) return answered(undefined);
+  if (!link) return answered(null);
   const isDropShip = isDropShipOrder(type, document);
   const answer = await (isDropShip ? checkDropShip(link) : loadSource(link));
   if (!answer.data) return answer;

@@ -1,4 +1,4 @@
-import type { DocumentType } from '@/core/constants/AppModules';
+import { type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { isRefusal } from '@/core/errors/BaseException';
 import { conflict } from '@/core/errors/conflicts';
 import { getDateInYYYYMMDDFormat, validateDate } from '@/core/format/dates';
@@ -7,6 +7,7 @@ import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
+import { goodsOf } from '../lines/goodsWay';
 import { checkSource } from '../lines/sourceRest';
 import type { SourceTerms } from '../lines/sourceTerms';
 import { getAddDocumentRepository } from '../services/documentRepositories';
@@ -69,11 +70,13 @@ export async function createFromDraft(stored: StoredDraft, request: BusinessDocu
     await attachPicture(stored.type, stored.row.cells, made.data);
     return answered(made.data);
   }
-  const left = await checkSource(stored.type, request, sourceTermsIn(stored.row.cells));
-  if (!left.success) return left;
+  const source = await checkSource(stored.type, request, sourceTermsIn(stored.row.cells));
+  if (!source.success) return source;
+  const goods = source.data && isSalesDocument(stored.type) ? await goodsOf(source.data) : answered({});
+  if (!goods.success) return goods;
   const begun = await begin(stored, request);
   if (!begun.success) return begun;
-  const created = await getAddDocumentRepository(stored.type).create({ request });
+  const created = await getAddDocumentRepository(stored.type).create({ request: { ...request, ...goods.data } });
   if (created.success) await attachPicture(stored.type, stored.row.cells, created.data);
   else if (isRefusal(created.error)) await writeCells(stored, { ...stored.row.cells, ...noAttempt });
   return created;
