@@ -7,10 +7,10 @@ import { CacheManager } from '@/core/cache/CacheManager';
 import { TokenManager } from '@/core/session/TokenManager';
 import { CRMRepository } from './data/CRMRepository';
 
-import { dealScreens } from './routes';
+import { dealScreens, formScreens } from './routes';
 
 const { suite } = useSuite();
-const open = await opener(dealScreens);
+const open = await opener({ ...dealScreens, ...formScreens });
 const repository = new CRMRepository();
 const refusal = { status: 422, body: { message: 'Not now.' } };
 const patches = () => suite.sent('PATCH v1/crm/deals').map(({ body }) => body);
@@ -56,14 +56,33 @@ test('a refused move takes the stage back; one to the lost stage follows the ser
   expect(onDealUpdate).toHaveBeenCalledExactlyOnceWith(true);
 });
 
+/** On the web. */
+function removeNegotiation() {
+  const stages = suite.records.collection<{ name: string; pipeline_id: number }>('stages', Number(TokenManager.shared().getSelectedTenant()?.id));
+  stages.remove(found(stages.rows.find(({ name, pipeline_id }) => name === 'Negotiation' && pipeline_id === 2)).id);
+}
+
 test('a deal moves only to the stages that its pipeline has now', async () => {
   await openDeal();
   await waitFor(() => expect(suite.sent('GET v1/crm/deals/pipelines/2')).toHaveLength(1));
-  const stages = suite.records.collection<{ name: string; pipeline_id: number }>('stages', Number(TokenManager.shared().getSelectedTenant()?.id));
-  stages.remove(found(stages.rows.find(({ name, pipeline_id }) => name === 'Negotiation' && pipeline_id === 2)).id);
+  removeNegotiation();
   await tap('dealStage');
   await screen.findByTestId('filterItemTouchable_Lost');
   expect(screen.queryByTestId('filterItemTouchable_Negotiation')).toBeNull();
+});
+
+test('a new deal goes into no stage that was removed since its form was opened', async () => {
+  open('CreateNewDeal', { onDealUpdate() {} });
+  await comesToShow('pipelineStageValue', 'Lead in');
+  await type('dealName', 'Tea van');
+  await tap('person', 'Divya Rao', 'pipelineStage', 'Negotiation');
+  removeNegotiation();
+  await tapAgain(rightButton);
+  await answer('The stage “Negotiation” no longer exists.');
+  expect(suite.sent('POST v1/crm/deals')).toEqual([]);
+  await tap('pipelineStage', 'Won');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
 });
 
 test('a deal is lost with its reason before the stages have arrived, and a refusal leaves the reason', async () => {

@@ -26,6 +26,7 @@ export const crm = {
   deal_won_question: 'Close this deal as won? It can’t be edited afterwards.',
   'Deal Lost': 'Deal lost',
   deal_closed_meanwhile: 'This deal has been won or lost since you opened it, so it can no longer be changed.',
+  deal_stage_gone: 'The stage “{stage}” no longer exists. Choose another one.',
   // On the rows of closed deals
   deal_chip_won: 'WON',
   deal_chip_lost: 'LOST',

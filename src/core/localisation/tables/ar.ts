@@ -616,6 +616,7 @@ export const texts: Translation = {
   deal_won_question: 'هل تريد إغلاق هذه الصفقة كصفقة ناجحة؟ لن يمكن تعديلها بعد ذلك.',
   'Deal Lost': 'صفقة ضائعة',
   deal_closed_meanwhile: 'نجحت هذه الصفقة أو ضاعت منذ أن فتحتها، لذا لم يعد تغييرها ممكنًا.',
+  deal_stage_gone: 'لم تعد المرحلة «{stage}» موجودة. اختر مرحلة أخرى.',
   deal_chip_won: 'ناجحة',
   deal_chip_lost: 'ضائعة',
   deal_value: 'قيمة الصفقة',

@@ -616,6 +616,7 @@ export const texts: Translation = {
   deal_won_question: 'ডিলটি জেতা হিসেবে বন্ধ করবেন? পরে আর বদলানো যাবে না।',
   'Deal Lost': 'ডিল হাতছাড়া',
   deal_closed_meanwhile: 'আপনি খোলার পর ডিলটি জেতা বা হাতছাড়া হয়েছে, তাই এটি আর বদলানো যাবে না।',
+  deal_stage_gone: '“{stage}” ধাপটি আর নেই। অন্য একটি বাছুন।',
   deal_chip_won: 'জিতেছেন',
   deal_chip_lost: 'হাতছাড়া',
   deal_value: 'ডিলের মূল্য',

@@ -619,6 +619,7 @@ export const texts: Translation = {
   deal_won_question: 'Diesen Deal als gewonnen abschließen? Danach kann er nicht mehr bearbeitet werden.',
   'Deal Lost': 'Verloren',
   deal_closed_meanwhile: 'Dieser Deal wurde gewonnen oder verloren, seit Sie ihn geöffnet haben. Er lässt sich daher nicht mehr ändern.',
+  deal_stage_gone: 'Die Phase „{stage}“ gibt es nicht mehr. Wählen Sie eine andere.',
   deal_chip_won: 'GEWONNEN',
   deal_chip_lost: 'VERLOREN',
   deal_value: 'Deal-Wert',

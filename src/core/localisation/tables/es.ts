@@ -618,6 +618,7 @@ export const texts: Translation = {
   deal_won_question: '¿Cerrar esta oportunidad como ganada? Después no se podrá editar.',
   'Deal Lost': 'Perdida',
   deal_closed_meanwhile: 'Esta oportunidad se ha ganado o perdido desde que la abriste, así que ya no se puede modificar.',
+  deal_stage_gone: 'La etapa «{stage}» ya no existe. Elige otra.',
   deal_chip_won: 'GANADA',
   deal_chip_lost: 'PERDIDA',
   deal_value: 'Valor de la oportunidad',

@@ -618,6 +618,7 @@ export const texts: Translation = {
   deal_won_question: 'Isara ang deal na ito bilang naipanalo? Hindi na ito mae-edit pagkatapos.',
   'Deal Lost': 'Natalo',
   deal_closed_meanwhile: 'Naipanalo o natalo na ang deal na ito mula nang buksan mo, kaya hindi na ito mababago.',
+  deal_stage_gone: 'Wala na ang yugtong “{stage}”. Pumili ng iba.',
   deal_chip_won: 'NAIPANALO',
   deal_chip_lost: 'NATALO',
   deal_value: 'Halaga ng deal',

@@ -619,6 +619,7 @@ export const texts: Translation = {
   deal_won_question: 'Clôturer cette affaire comme gagnée ? Elle ne pourra plus être modifiée ensuite.',
   'Deal Lost': 'Affaire perdue',
   deal_closed_meanwhile: 'Cette affaire a été gagnée ou perdue depuis que vous l’avez ouverte : elle ne peut plus être modifiée.',
+  deal_stage_gone: 'L’étape « {stage} » n’existe plus. Choisissez-en une autre.',
   deal_chip_won: 'GAGNÉE',
   deal_chip_lost: 'PERDUE',
   deal_value: 'Valeur de l’affaire',

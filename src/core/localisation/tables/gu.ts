@@ -615,6 +615,7 @@ export const texts: Translation = {
   deal_won_question: 'આ ડીલ જીતેલી તરીકે બંધ કરવી છે? પછી તેને બદલી શકાશે નહીં.',
   'Deal Lost': 'ડીલ ગુમાવી',
   deal_closed_meanwhile: 'તમે ખોલી તે પછી આ ડીલ જીતી કે ગુમાવી છે, તેથી હવે તેને બદલી શકાશે નહીં.',
+  deal_stage_gone: '“{stage}” તબક્કો હવે નથી. બીજો પસંદ કરો.',
   deal_chip_won: 'જીતી',
   deal_chip_lost: 'ગુમાવી',
   deal_value: 'ડીલની રકમ',

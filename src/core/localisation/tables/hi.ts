@@ -615,6 +615,7 @@ export const texts: Translation = {
   deal_won_question: 'यह डील जीती हुई के तौर पर बंद करनी है? इसके बाद इसे बदला नहीं जा सकेगा।',
   'Deal Lost': 'डील हारी',
   deal_closed_meanwhile: 'आपके खोलने के बाद यह डील जीती या हारी जा चुकी है, इसलिए अब इसे बदला नहीं जा सकता।',
+  deal_stage_gone: '“{stage}” चरण अब मौजूद नहीं है। कोई दूसरा चुनें।',
   deal_chip_won: 'जीती',
   deal_chip_lost: 'हारी',
   deal_value: 'डील का मूल्य',

@@ -618,6 +618,7 @@ export const texts: Translation = {
   deal_won_question: 'Tutup peluang ini sebagai berhasil? Setelah itu, peluang tidak dapat diubah lagi.',
   'Deal Lost': 'Peluang gagal',
   deal_closed_meanwhile: 'Peluang ini sudah berhasil atau gagal sejak Anda membukanya, jadi tidak dapat diubah lagi.',
+  deal_stage_gone: 'Tahap “{stage}” sudah tidak ada. Pilih yang lain.',
   deal_chip_won: 'BERHASIL',
   deal_chip_lost: 'GAGAL',
   deal_value: 'Nilai peluang',

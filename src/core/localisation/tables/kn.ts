@@ -616,6 +616,7 @@ export const texts: Translation = {
   deal_won_question: 'ಈ ಡೀಲ್ ಅನ್ನು ಗೆದ್ದಿದೆ ಎಂದು ಮುಕ್ತಾಯಗೊಳಿಸಬೇಕೇ? ನಂತರ ಇದನ್ನು ತಿದ್ದಲು ಆಗದು.',
   'Deal Lost': 'ಡೀಲ್ ಕೈತಪ್ಪಿದೆ',
   deal_closed_meanwhile: 'ನೀವು ತೆರೆದ ನಂತರ ಈ ಡೀಲ್ ಗೆದ್ದಿದೆ ಅಥವಾ ಕೈತಪ್ಪಿದೆ, ಹಾಗಾಗಿ ಇನ್ನು ಬದಲಿಸಲಾಗದು.',
+  deal_stage_gone: '“{stage}” ಹಂತ ಈಗ ಇಲ್ಲ. ಬೇರೊಂದನ್ನು ಆರಿಸಿ.',
   deal_chip_won: 'ಗೆದ್ದಿದೆ',
   deal_chip_lost: 'ಕೈತಪ್ಪಿದೆ',
   deal_value: 'ಡೀಲ್ ಮೌಲ್ಯ',

@@ -615,6 +615,7 @@ export const texts: Translation = {
   deal_won_question: 'ഈ ഡീൽ നേടിയതായി ക്ലോസ് ചെയ്യണോ? പിന്നീട് തിരുത്താനാകില്ല.',
   'Deal Lost': 'ഡീൽ നഷ്ടമായി',
   deal_closed_meanwhile: 'നിങ്ങൾ തുറന്ന ശേഷം ഈ ഡീൽ നേടുകയോ നഷ്ടമാവുകയോ ചെയ്തു, അതിനാൽ ഇനി മാറ്റാനാകില്ല.',
+  deal_stage_gone: '“{stage}” എന്ന ഘട്ടം ഇപ്പോൾ ഇല്ല. മറ്റൊന്ന് തിരഞ്ഞെടുക്കുക.',
   deal_chip_won: 'നേടി',
   deal_chip_lost: 'നഷ്ടമായി',
   deal_value: 'ഡീൽ മൂല്യം',

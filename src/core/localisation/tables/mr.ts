@@ -615,6 +615,7 @@ export const texts: Translation = {
   deal_won_question: 'ही डील जिंकलेली म्हणून बंद करायची? नंतर ती बदलता येणार नाही.',
   'Deal Lost': 'डील गमावली',
   deal_closed_meanwhile: 'तुम्ही उघडल्यानंतर ही डील जिंकली किंवा गमावली आहे, त्यामुळे ती आता बदलता येणार नाही.',
+  deal_stage_gone: '“{stage}” हा टप्पा आता नाही. दुसरा निवडा.',
   deal_chip_won: 'जिंकली',
   deal_chip_lost: 'गमावली',
   deal_value: 'डीलचे मूल्य',

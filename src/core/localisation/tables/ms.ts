@@ -619,6 +619,7 @@ export const texts: Translation = {
   deal_won_question: 'Tutup urus janji ini sebagai berjaya? Selepas itu, ia tidak boleh diedit lagi.',
   'Deal Lost': 'Urus janji gagal',
   deal_closed_meanwhile: 'Urus janji ini telah berjaya atau gagal sejak anda membukanya, jadi ia tidak boleh diubah lagi.',
+  deal_stage_gone: 'Peringkat “{stage}” tidak lagi wujud. Pilih yang lain.',
   deal_chip_won: 'BERJAYA',
   deal_chip_lost: 'GAGAL',
   deal_value: 'Nilai urus janji',

@@ -615,6 +615,7 @@ export const texts: Translation = {
   deal_won_question: 'ਇਹ ਸੌਦਾ ਜਿੱਤੇ ਵਜੋਂ ਬੰਦ ਕਰਨਾ ਹੈ? ਬਾਅਦ ਵਿੱਚ ਇਸਨੂੰ ਸੋਧਿਆ ਨਹੀਂ ਜਾ ਸਕੇਗਾ।',
   'Deal Lost': 'ਸੌਦਾ ਹਾਰਿਆ',
   deal_closed_meanwhile: 'ਤੁਹਾਡੇ ਖੋਲ੍ਹਣ ਤੋਂ ਬਾਅਦ ਇਹ ਸੌਦਾ ਜਿੱਤਿਆ ਜਾਂ ਹਾਰਿਆ ਜਾ ਚੁੱਕਾ ਹੈ, ਇਸ ਲਈ ਹੁਣ ਇਹ ਬਦਲਿਆ ਨਹੀਂ ਜਾ ਸਕਦਾ।',
+  deal_stage_gone: '“{stage}” ਪੜਾਅ ਹੁਣ ਨਹੀਂ ਹੈ। ਕੋਈ ਹੋਰ ਚੁਣੋ।',
   deal_chip_won: 'ਜਿੱਤਿਆ',
   deal_chip_lost: 'ਹਾਰਿਆ',
   deal_value: 'ਸੌਦੇ ਦੀ ਰਕਮ',

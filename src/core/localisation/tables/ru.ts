@@ -619,6 +619,7 @@ export const texts: Translation = {
   deal_won_question: 'Закрыть эту сделку как выигранную? После этого её нельзя будет изменить.',
   'Deal Lost': 'Проиграна',
   deal_closed_meanwhile: 'Эту сделку выиграли или проиграли с тех пор, как вы её открыли, поэтому изменить её больше нельзя.',
+  deal_stage_gone: 'Этапа «{stage}» больше нет. Выберите другой.',
   deal_chip_won: 'ВЫИГРАНА',
   deal_chip_lost: 'ПРОИГРАНА',
   deal_value: 'Сумма сделки',

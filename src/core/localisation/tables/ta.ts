@@ -618,6 +618,7 @@ export const texts: Translation = {
   deal_won_question: 'இந்த டீலை வெற்றி என முடிக்கவா? பிறகு திருத்த முடியாது.',
   'Deal Lost': 'டீல் இழப்பு',
   deal_closed_meanwhile: 'நீங்கள் திறந்த பிறகு இந்த டீல் வெற்றி அல்லது இழப்பு என முடிந்துள்ளது, எனவே இனி மாற்ற முடியாது.',
+  deal_stage_gone: '“{stage}” என்ற கட்டம் இப்போது இல்லை. வேறொன்றைத் தேர்வுசெய்க.',
   deal_chip_won: 'வெற்றி',
   deal_chip_lost: 'இழப்பு',
   deal_value: 'டீல் மதிப்பு',

@@ -615,6 +615,7 @@ export const texts: Translation = {
   deal_won_question: 'ఈ డీల్‌ను గెలిచినట్లుగా ముగించాలా? తర్వాత దీన్ని సవరించలేరు.',
   'Deal Lost': 'డీల్ చేజారింది',
   deal_closed_meanwhile: 'మీరు తెరిచాక ఈ డీల్ గెలిచారు లేదా చేజారింది, కాబట్టి దీన్ని ఇక మార్చలేరు.',
+  deal_stage_gone: '“{stage}” దశ ఇప్పుడు లేదు. వేరొకటి ఎంచుకోండి.',
   deal_chip_won: 'గెలిచారు',
   deal_chip_lost: 'చేజారింది',
   deal_value: 'డీల్ విలువ',

@@ -615,6 +615,7 @@ export const texts: Translation = {
   deal_won_question: '要将此商机以赢单关闭吗？关闭后无法再编辑。',
   'Deal Lost': '已输单',
   deal_closed_meanwhile: '自您打开后，此商机已赢单或输单，因此无法再更改。',
+  deal_stage_gone: '阶段“{stage}”已不存在。请选择其他阶段。',
   deal_chip_won: '赢单',
   deal_chip_lost: '输单',
   deal_value: '商机金额',

@@ -1,4 +1,6 @@
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { outdated } from '@/core/errors/conflicts';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
 import { answered, failed, mapped, type Result } from '@/core/network/result';
@@ -75,7 +77,11 @@ export class DealFormPresenter extends Presenter<DealFormView> {
   save(values: DealValues) {
     const { stored } = values;
     const changed = dealBody(values, this.stages);
-    if (!stored) return this.send(() => this.repository.saveNewDeal(changed), this.view.onSaved, { creates: true });
+    const inStage = async <Saved>(save: () => Promise<Result<Saved>>) => {
+      const confirmed = await this.confirmStage(values);
+      return confirmed.success ? save() : confirmed;
+    };
+    if (!stored) return this.send(() => inStage(() => this.repository.saveNewDeal(changed)), this.view.onSaved, { creates: true });
     const unchanged = (deal: Deal) => withParty(dealBody({ ...storedDealValues(deal), dueDateServer: deal.closing_date || values.dueDateServer }, this.stages));
     // What was closed already when it was opened isn't closed by this save.
     const outcome = getDealStatusEnum(stored.status) ? undefined : changed.status;
@@ -85,13 +91,24 @@ export class DealFormPresenter extends Presenter<DealFormView> {
         changed: withParty(changed),
         read: async () => mapped(await readOpenDeal(stored.id, outcome), (deal) => (deal?.id ? unchanged(deal as Deal) : undefined)),
         update: ({ party: [contact_id, contact_name, email, mobile], ...body }) =>
-          this.repository.updateExistingDeal(stored.id, { ...body, contact_id, contact_name, email, mobile }),
+          inStage(() => this.repository.updateExistingDeal(stored.id, { ...body, contact_id, contact_name, email, mobile })),
         nameOf: (name) => (name === 'party' ? strings('person') : undefined),
         together: ['pipeline_id', 'stage_id', 'status'],
         lists: ['custom_field', 'sub_owner_ids'],
       },
       this.view.onSaved,
     );
+  }
+
+  /** In a stage that was removed since the form was opened, the deal would stand on no board. */
+  private async confirmStage({ stored, pipeline, pipelineStage }: DealValues): Promise<Result<unknown>> {
+    if (!pipeline || !pipelineStage || pipelineStage.id === stored?.stage?.id) return answered(true);
+    const newest = await this.repository.getPipelineById(pipeline.id);
+    if (!newest.success || newest.data.stages?.some(({ id }) => id === pipelineStage.id)) return newest;
+    return outdated(() => {
+      this.showStages(newest.data.stages);
+      showMessage(strings('deal_stage_gone', { stage: pipelineStage.title }));
+    });
   }
 
   private showStages(stages?: Stage[] | null) {
