@@ -1,9 +1,11 @@
 import { type ApiContext, bodyOf, type Service } from '../api';
 import { turned } from '../engines/days';
-import { type Product, productsOf } from '../engines/products';
+import { productsOf } from '../engines/products';
+import { Purchases } from '../engines/purchases';
 import { pageOf, select } from '../engines/query';
 import { found } from '../engines/refusal';
 import { type Adjustment, type Audit, StockRecords, type Transfer } from '../engines/stockRecords';
+import { UnitCosts } from '../engines/stockValues';
 import { warehousesOf } from '../engines/warehouses';
 
 /** The stock service: adjustments, transfers and audits, and what their forms ask. */
@@ -39,10 +41,10 @@ export const stockService: Service = (api, { records }) => {
   });
 
   api.get(`${root}/valuation`, (c) => {
-    const day = turned(c.req.query('fromDate') ?? '');
-    const receipts = stockFor(c).adjustments.rows.filter((row) => row.adjustmentType === 'STOCK_IN' && row.adjustmentDate <= day);
-    const items = receipts.flatMap((row) => row.stockAdjustmentItems);
-    return c.json(stocked(c).map((product) => ({ productCode: product.productId, unitPrice: averageCost(product, items) })));
+    const { tenantId } = c.var.caller;
+    // As the books value what leaves.
+    const costs = new UnitCosts(records, tenantId, new Purchases(records, tenantId));
+    return c.json(stocked(c).map(({ productId }) => ({ productCode: productId, unitPrice: Number(costs.of(productId).toFixed(2)) })));
   });
 
   api.post(`${root}/stockAdjustments`, (c) => c.json(stockFor(c).adjust(bodyOf<Adjustment>(c))));
@@ -70,12 +72,4 @@ function listed<Row>(c: ApiContext, rows: Row[], dateOf: (row: Row) => string) {
     rows.filter((row) => isWithin(dateOf(row).slice(0, 10))),
     c.req.query(),
   );
-}
-
-/** Of the opening stock and what was booked in since. */
-function averageCost({ productId, inventory, purchasePrice }: Product, items: Adjustment['stockAdjustmentItems']) {
-  const own = items.filter(({ productVariantCode }) => productVariantCode === productId);
-  const quantity = own.reduce((total, item) => total + item.quantity, inventory?.openingQuantity ?? 0);
-  const value = own.reduce((total, item) => total + item.quantity * (item.perUnitValue ?? 0), inventory?.openingValuation ?? 0);
-  return quantity && value ? Number((value / quantity).toFixed(2)) : (purchasePrice ?? 0);
 }

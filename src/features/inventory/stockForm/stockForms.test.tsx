@@ -1,7 +1,9 @@
 import '@/component/dragged/dragged';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { today } from '@/../suite/engines/days';
 import { Ledger } from '@/../suite/engines/ledger';
+import { productionsOf } from '@/../suite/engines/manufacturing';
 import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
@@ -40,6 +42,20 @@ const choose = (row: string, option: string) => tap(`${row}SelectTextAction`, ch
 const chooseProduct = (line: number, { productId }: Product) => tap(`stockLine${line}ProductToggle`, `stockLine${line}Product_${productId}`);
 
 beforeEach(() => signIn(suite, 'india').then(() => {}));
+
+test('what was made leaves the stock at what its materials and the work on it have cost', async () => {
+  const kettle = await stocked('Kettle', { purchasePrice: 0, inventory: { openingQuantity: 0, openingValuation: 0, warehouseCode: 'WH-2' } });
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  productionsOf(suite.records, tenantId).add({
+    workOrderCode: 'W',
+    day: today(),
+    made: { productCode: kettle.productId, warehouseCode: 'WH-2', quantity: 4 },
+    used: [],
+    workCost: 80,
+  });
+  const { data } = await client.getProductValuation('31-12-2026');
+  expect(data?.find(({ productCode }) => productCode === kettle.productId)?.unitPrice).toBe(20);
+});
 
 test('stock comes in at its purchase price or the typed one, and a refusal keeps the lines', async () => {
   const [kettle, mug] = [await stocked('Kettle'), await stocked('Mug')];
