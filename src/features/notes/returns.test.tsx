@@ -40,6 +40,17 @@ async function source(number: string, documentType: DocumentType) {
   };
 }
 
+/** The answer is lost, and so is the look whether it was saved. */
+async function loseReturn() {
+  const creating = suite.holdNext('POST v1/returns/sales');
+  suite.failNext('POST v1/returns/sales', 'lost');
+  await tapAgain(rightButton);
+  await creating.arrived;
+  suite.failNext(/^GET v1.returns/, { status: 503, body: {} });
+  creating.release();
+  await answer('look whether it was saved');
+}
+
 async function beginReturn(params: Awaited<ReturnType<typeof source>>['params']) {
   open('ReturnListScreen', params);
   await screen.findByText('SR-0000001');
@@ -101,9 +112,7 @@ test('what a try with a lost answer has returned is no longer in the form, so th
   await tap('CHT-1901', rightButton);
   await isAt('CreateReturnScreen');
   await type('returnQuantity', '3');
-  suite.failNext('POST v1/returns/sales', 'lost');
-  await tapAgain(rightButton);
-  await answer('look whether it was saved');
+  await loseReturn();
   await type('returnQuantity', '4');
   await tapAgain(rightButton);
   await answer(/have already been returned/);
@@ -113,13 +122,14 @@ test('what a try with a lost answer has returned is no longer in the form, so th
   expect(stockChange()).toEqual([1, 0, 4]);
 });
 
-test('a return that was saved without an answer still leads to how the customer is paid back', async () => {
+test.each([
+  ['at once', async () => suite.failNext('POST v1/returns/sales', 'lost')],
+  ['by the next try', loseReturn],
+])('a return that was saved without an answer is found %s, and leads to how the customer is paid back', async (_, lose) => {
   const { params, stockChange } = await source('SPLIT-OUT', AppModules.SalesInvoice);
   await beginReturn(params);
   await type('returnQuantity', '3');
-  suite.failNext('POST v1/returns/sales', 'lost');
-  await tapAgain(rightButton);
-  await answer('look whether it was saved');
+  await lose();
   await tapAgain(rightButton);
   await tap(choice('Credit notes'));
   await isAt('AddCreditDebitNoteScreen');

@@ -30,8 +30,6 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
   const showReturns = (loaded: ReturnDetails) => {
     showDetails(loaded);
     if (!loaded.returns.length) writeFirst(true);
-    // With nothing left to return, the form is gone before its save could find that out.
-    else if (returnCompleted(creationLines(loaded, side)) && presenter.hasSaved(loaded.returns)) offerSettling(true);
   };
   const [presenter, loading] = usePresenter(
     { create: (view: ReturnListView) => new ReturnListPresenter(view, params) },

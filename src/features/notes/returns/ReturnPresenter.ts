@@ -57,13 +57,15 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
       if (!checked.success) return checked;
       const created = toldIfDeleted(await this.repository.createReturn(returnBody(form, document, documentType)));
       this.sentUnheard = !created.success && created.error.mayBeDone ? form.items : undefined;
-      return created;
+      if (!this.sentUnheard) return created;
+      const latest = await this.repository.getReturns(documentCode);
+      return latest.success && this.hasSaved(latest.data) ? latest : created;
     };
     return this.send<unknown>(create, onCreated, { onError: displayError });
   }
 
   /** Whether the returns tell that a try whose answer was lost has been saved. It is found once. */
-  hasSaved(returns: ReturnRecord[]) {
+  private hasSaved(returns: ReturnRecord[]) {
     const isSaved = !!this.sentUnheard && isReturned(this.sentUnheard, returns, returnSideOf(this.source.documentType));
     if (isSaved) this.sentUnheard = undefined;
     return isSaved;
