@@ -227,8 +227,10 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
       const [made] = actionDetails.actionItems ?? [];
       const step = stepOfCard(this.document, actionDetails, chosen.target === AppModules.SalesOrder);
       if (step?.does === 'view') this.openViewer(step.type, step.code);
-      else if (!actionDetails.actionCompleted) this.makeNext(step?.does === 'convert' ? step : chosen);
-      else if (made?.documentSequenceCode) this.openViewer(made.documentType, made.documentSequenceCode);
+      else if (!actionDetails.actionCompleted) {
+        const newest = step?.does === 'convert' ? step : chosen;
+        this.makeNext({ ...newest, isAutoFulfilled: newest.isAutoFulfilled || chosen.isAutoFulfilled });
+      } else if (made?.documentSequenceCode) this.openViewer(made.documentType, made.documentSequenceCode);
     };
     return this.renewed(() => this.whenLinksKnown(goOn));
   }

@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { linesOf } from '@/../suite/engines/documentKinds';
-import { documentsOf } from '@/../suite/engines/documents';
+import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { Settlement } from '@/../suite/engines/settlement';
 import { Table } from '@/../suite/engines/tables';
 import { answer, back, choice, comesToShow, opener, returnsTo, rightButton, shown, tap, tapAgain, type as write } from '@/../suite/steps';
@@ -70,6 +70,18 @@ test.each([
   await tap(back);
   await returnsTo('Home');
   expect(listCallBack).toHaveBeenCalledOnce();
+});
+
+test('who invoices and fulfills everything does so with the rest, too, once a colleague has invoiced a part', async () => {
+  const { document } = await view(Quotation, { ...pending, hasPartialInvoice: false });
+  await tap('quotationViewDocumentAction');
+  const [line] = linesOf(document);
+  const part = { ...line, id: undefined, linkedQuoteItem: line?.id, productQuantity: 1, isPartialInvoice: true };
+  const { contactCode, code } = document;
+  const linkedDocuments = [{ documentType: 'QUOTATION' as const, documentCode: code }];
+  new Documents(suite.records, tenantId()).create('SALES_INVOICE', { contactCode, linkedDocuments, salesInvoiceItems: [part] });
+  await tap(choice('Invoice and fulfill everything'));
+  expect(await save(SalesInvoice)).toMatchObject({ fulfillmentStatus: 'FULLY_FULFILLED' });
 });
 
 test('the rest of a half invoiced quotation is invoiced without a question', async () => {
