@@ -19,6 +19,9 @@ const amount = 'textInputViewPaymentAmount';
 const bin = 'actionsHeaderRightButton2Action';
 const row = (position: number) => `textInputViewOpenItem${position}`;
 
+/** A form reads what is due before it saves, and again after it has stayed open. */
+const caughtUp = (reads: number) => waitFor(() => expect(suite.sent(/^GET v1.invoices.sales.code/)).toHaveLength(reads));
+
 /** The newest invoice, and the bill of the same contact, who has two advances. */
 async function books() {
   await signIn(suite, 'india');
@@ -77,7 +80,7 @@ test("what is due in another currency goes by today's rate, which a colleague ha
   await comesToShow(amount, '8000');
 });
 
-test('a payment that is refused since a colleague has taken a part of it offers the rest', async () => {
+test('a payment is not saved before the user knows what a colleague has received meanwhile', async () => {
   const { invoice, viewed, leaveDue } = await books();
   leaveDue(invoice, 500);
   open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
@@ -85,13 +88,19 @@ test('a payment that is refused since a colleague has taken a part of it offers 
   fireEvent.click(screen.getByText(/^Deposited to/));
   await tap('Current Account');
   await returnsTo('ReceivePaymentScreen');
+  leaveDue(invoice, 400);
+  await tapAgain(rightButton);
+  await answer(/₹ 400\.00 \(was ₹ 500\.00\)/);
+  await comesToShow(amount, '400');
+  await type(amount, '100');
+  await caughtUp(2);
   leaveDue(invoice, 300);
   await tapAgain(rightButton);
-  await answer('Only 300 is due');
-  await comesToShow(amount, '300');
+  await answer(/₹ 300\.00 \(was ₹ 400\.00\)/);
+  expect([shown(amount), suite.sent('POST v1/payments/receive')]).toEqual(['100', []]);
   await tapAgain(rightButton);
   await returnsTo('Home');
-  expect(invoice.dueAmount).toBe(0);
+  expect(invoice.dueAmount).toBe(200);
 });
 
 test.each(['ReceivePaymentScreen', 'ApplyPaymentScreen', 'DocumentOffsetScreen'] as const)(
@@ -112,7 +121,7 @@ test.each(['ReceivePaymentScreen', 'ApplyPaymentScreen', 'DocumentOffsetScreen']
   },
 );
 
-test('a refused payment in another currency, whose amount the form has filled in, offers the rest in that currency', async () => {
+test('a payment in another currency, whose amount the form has filled in, offers the rest in that currency', async () => {
   const { tenantId, invoice, viewed, leaveDue } = await books();
   const dollar = currenciesOf(suite.records, tenantId).rows.find(({ currencyCode }) => currencyCode === 'USD');
   Object.assign(dollar ?? {}, { currencyExchangeRate: 0.0125 });
@@ -128,12 +137,13 @@ test('a refused payment in another currency, whose amount the form has filled in
   await returnsTo('ReceivePaymentScreen');
   leaveDue(invoice, 400);
   await tapAgain(rightButton);
-  await answer(/Only .* is due/);
+  await answer('Check the amount');
   await comesToShow(amount, '5');
   await type(amount, '4');
+  await caughtUp(2);
   leaveDue(invoice, 240);
   await tapAgain(rightButton);
-  await answer(/Only .* is due/);
+  await answer('Check the amount');
   await waitFor(() => expect(shown('paymentOutstanding')).toContain('3.00'));
   expect(shown(amount)).toBe('4');
 });

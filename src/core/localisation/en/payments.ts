@@ -29,6 +29,8 @@ export const payments = {
   missing_deposited_to: 'Please select deposited to account',
   missing_paid_from: 'Please select paid from account',
   due_amount_is: 'Due amount: {amount}',
+  // After the amount due has changed
+  check_amount: 'Check the amount, then save again.',
 
   // Its details
   amount_settled: 'Amount settled',

@@ -1925,6 +1925,7 @@ export const texts: Translation = {
   missing_deposited_to: 'اختر الحساب الذي أُودع فيه المبلغ.',
   missing_paid_from: 'اختر الحساب الذي دُفع منه.',
   due_amount_is: 'المستحق: {amount}',
+  check_amount: 'راجع المبلغ، ثم احفظ مجددًا.',
   amount_settled: 'المبلغ المسدّد',
   payment_date: 'تاريخ الدفع',
   details_of_payment: 'تفاصيل: {type}',

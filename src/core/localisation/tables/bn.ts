@@ -1925,6 +1925,7 @@ export const texts: Translation = {
   missing_deposited_to: 'যে অ্যাকাউন্টে জমা হয়েছে সেটি বাছুন।',
   missing_paid_from: 'যে অ্যাকাউন্ট থেকে পেমেন্ট হয়েছে সেটি বাছুন।',
   due_amount_is: 'বকেয়া: {amount}',
+  check_amount: 'টাকার অঙ্ক দেখে নিয়ে আবার সেভ করুন।',
   amount_settled: 'নিষ্পন্ন অঙ্ক',
   payment_date: 'পেমেন্টের তারিখ',
   details_of_payment: '{type}: বিবরণ',

@@ -1939,6 +1939,7 @@ export const texts: Translation = {
   missing_deposited_to: 'Wählen Sie das Konto, auf das eingezahlt wurde.',
   missing_paid_from: 'Wählen Sie das Konto, von dem bezahlt wurde.',
   due_amount_is: 'Offen: {amount}',
+  check_amount: 'Prüfen Sie den Betrag und speichern Sie dann erneut.',
   amount_settled: 'Beglichener Betrag',
   payment_date: 'Zahlungsdatum',
   details_of_payment: 'Details: {type}',

@@ -1933,6 +1933,7 @@ export const texts: Translation = {
   missing_deposited_to: 'Elige la cuenta en la que se ingresó.',
   missing_paid_from: 'Elige la cuenta desde la que se pagó.',
   due_amount_is: 'Pendiente: {amount}',
+  check_amount: 'Revisa el importe y vuelve a guardar.',
   amount_settled: 'Importe liquidado',
   payment_date: 'Fecha de pago',
   details_of_payment: 'Detalles: {type}',

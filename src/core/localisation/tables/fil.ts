@@ -1934,6 +1934,7 @@ export const texts: Translation = {
   missing_deposited_to: 'Piliin ang account na pinasukan ng pera.',
   missing_paid_from: 'Piliin ang account na pinagbayaran.',
   due_amount_is: 'Dapat bayaran: {amount}',
+  check_amount: 'Tingnan ang halaga, saka i-save ulit.',
   amount_settled: 'Halagang nabayaran',
   payment_date: 'Petsa ng bayad',
   details_of_payment: 'Detalye: {type}',

@@ -1938,6 +1938,7 @@ export const texts: Translation = {
   missing_deposited_to: 'Choisissez le compte crédité.',
   missing_paid_from: 'Choisissez le compte débité.',
   due_amount_is: 'Reste dû : {amount}',
+  check_amount: 'Vérifiez le montant, puis enregistrez à nouveau.',
   amount_settled: 'Montant réglé',
   payment_date: 'Date de paiement',
   details_of_payment: 'Détails : {type}',

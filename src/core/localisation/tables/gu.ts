@@ -1924,6 +1924,7 @@ export const texts: Translation = {
   missing_deposited_to: 'જેમાં પૈસા જમા થયા તે ખાતું પસંદ કરો.',
   missing_paid_from: 'જેમાંથી ચૂકવ્યું તે ખાતું પસંદ કરો.',
   due_amount_is: 'બાકી: {amount}',
+  check_amount: 'રકમ તપાસો, પછી ફરી સેવ કરો.',
   amount_settled: 'ચૂકતે રકમ',
   payment_date: 'ચુકવણીની તારીખ',
   details_of_payment: '{type}ની વિગતો',

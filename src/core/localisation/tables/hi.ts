@@ -1924,6 +1924,7 @@ export const texts: Translation = {
   missing_deposited_to: 'वह खाता चुनें जिसमें पैसे जमा हुए।',
   missing_paid_from: 'वह खाता चुनें जिससे भुगतान हुआ।',
   due_amount_is: 'बकाया: {amount}',
+  check_amount: 'राशि जाँचें, फिर दोबारा सेव करें।',
   amount_settled: 'चुकता राशि',
   payment_date: 'भुगतान की तारीख',
   details_of_payment: '{type} का विवरण',

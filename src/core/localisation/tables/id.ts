@@ -1932,6 +1932,7 @@ export const texts: Translation = {
   missing_deposited_to: 'Pilih akun yang menerima uang.',
   missing_paid_from: 'Pilih akun yang membayar.',
   due_amount_is: 'Sisa: {amount}',
+  check_amount: 'Periksa jumlahnya, lalu simpan lagi.',
   amount_settled: 'Nilai dilunasi',
   payment_date: 'Tanggal bayar',
   details_of_payment: 'Rincian: {type}',

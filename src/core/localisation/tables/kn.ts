@@ -1925,6 +1925,7 @@ export const texts: Translation = {
   missing_deposited_to: 'ಹಣ ಜಮೆಯಾದ ಖಾತೆ ಆರಿಸಿ.',
   missing_paid_from: 'ಪಾವತಿಸಿದ ಖಾತೆ ಆರಿಸಿ.',
   due_amount_is: 'ಬಾಕಿ: {amount}',
+  check_amount: 'ಮೊತ್ತವನ್ನು ಪರಿಶೀಲಿಸಿ, ನಂತರ ಮತ್ತೆ ಉಳಿಸಿ.',
   amount_settled: 'ಚುಕ್ತಾ ಮೊತ್ತ',
   payment_date: 'ಪಾವತಿ ದಿನಾಂಕ',
   details_of_payment: '{type}: ವಿವರಗಳು',

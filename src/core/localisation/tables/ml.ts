@@ -1926,6 +1926,7 @@ export const texts: Translation = {
   missing_deposited_to: 'പണം വന്ന അക്കൗണ്ട് തിരഞ്ഞെടുക്കുക.',
   missing_paid_from: 'പണം നൽകിയ അക്കൗണ്ട് തിരഞ്ഞെടുക്കുക.',
   due_amount_is: 'ബാക്കി: {amount}',
+  check_amount: 'തുക പരിശോധിച്ച ശേഷം വീണ്ടും സേവ് ചെയ്യുക.',
   amount_settled: 'തീർത്ത തുക',
   payment_date: 'പേയ്മെന്റ് തീയതി',
   details_of_payment: '{type}: വിവരങ്ങൾ',

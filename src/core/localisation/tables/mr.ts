@@ -1924,6 +1924,7 @@ export const texts: Translation = {
   missing_deposited_to: 'पैसे जमा झालेले खाते निवडा.',
   missing_paid_from: 'पेमेंट केलेले खाते निवडा.',
   due_amount_is: 'बाकी: {amount}',
+  check_amount: 'रक्कम तपासा, मग पुन्हा सेव्ह करा.',
   amount_settled: 'चुकती केलेली रक्कम',
   payment_date: 'पेमेंटची तारीख',
   details_of_payment: '{type}: तपशील',

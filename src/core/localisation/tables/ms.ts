@@ -1933,6 +1933,7 @@ export const texts: Translation = {
   missing_deposited_to: 'Pilih akaun yang menerima wang.',
   missing_paid_from: 'Pilih akaun yang membayar.',
   due_amount_is: 'Baki: {amount}',
+  check_amount: 'Semak jumlahnya, kemudian simpan semula.',
   amount_settled: 'Amaun dijelaskan',
   payment_date: 'Tarikh bayaran',
   details_of_payment: 'Butiran: {type}',

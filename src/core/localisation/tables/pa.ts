@@ -1924,6 +1924,7 @@ export const texts: Translation = {
   missing_deposited_to: 'ਉਹ ਖਾਤਾ ਚੁਣੋ ਜਿਸ ਵਿੱਚ ਪੈਸੇ ਜਮ੍ਹਾਂ ਹੋਏ।',
   missing_paid_from: 'ਉਹ ਖਾਤਾ ਚੁਣੋ ਜਿਸ ਤੋਂ ਭੁਗਤਾਨ ਹੋਇਆ।',
   due_amount_is: 'ਬਕਾਇਆ: {amount}',
+  check_amount: 'ਰਕਮ ਜਾਂਚੋ, ਫਿਰ ਮੁੜ ਸੇਵ ਕਰੋ।',
   amount_settled: 'ਚੁਕਤਾ ਰਕਮ',
   payment_date: 'ਭੁਗਤਾਨ ਮਿਤੀ',
   details_of_payment: '{type} ਦੇ ਵੇਰਵੇ',

@@ -1933,6 +1933,7 @@ export const texts: Translation = {
   missing_deposited_to: 'Выберите счёт, на который поступили деньги.',
   missing_paid_from: 'Выберите счёт, с которого оплачено.',
   due_amount_is: 'К оплате: {amount}',
+  check_amount: 'Проверьте сумму и сохраните ещё раз.',
   amount_settled: 'Погашено',
   payment_date: 'Дата платежа',
   details_of_payment: 'Подробности: {type}',

@@ -1932,6 +1932,7 @@ export const texts: Translation = {
   missing_deposited_to: 'பணம் வரவான கணக்கைத் தேர்வுசெய்க.',
   missing_paid_from: 'செலுத்திய கணக்கைத் தேர்வுசெய்க.',
   due_amount_is: 'நிலுவை: {amount}',
+  check_amount: 'தொகையைச் சரிபார்த்து, மீண்டும் சேமிக்கவும்.',
   amount_settled: 'தீர்த்த தொகை',
   payment_date: 'பேமெண்ட் தேதி',
   details_of_payment: '{type}: விவரம்',

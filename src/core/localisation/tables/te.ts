@@ -1924,6 +1924,7 @@ export const texts: Translation = {
   missing_deposited_to: 'డబ్బు జమ అయిన ఖాతాను ఎంచుకోండి.',
   missing_paid_from: 'చెల్లించిన ఖాతాను ఎంచుకోండి.',
   due_amount_is: 'బకాయి: {amount}',
+  check_amount: 'మొత్తాన్ని చూసి, మళ్లీ సేవ్ చేయండి.',
   amount_settled: 'సెటిల్ అయిన మొత్తం',
   payment_date: 'చెల్లింపు తేదీ',
   details_of_payment: '{type}: వివరాలు',

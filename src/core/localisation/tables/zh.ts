@@ -1924,6 +1924,7 @@ export const texts: Translation = {
   missing_deposited_to: '请选择收款账户。',
   missing_paid_from: '请选择付款账户。',
   due_amount_is: '待结金额：{amount}',
+  check_amount: '请核对金额后再次保存。',
   amount_settled: '已结金额',
   payment_date: '付款日期',
   details_of_payment: '{type}详情',

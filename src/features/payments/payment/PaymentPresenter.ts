@@ -1,7 +1,7 @@
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
-import { toldIfDeleted } from '@/core/errors/conflicts';
+import { outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { mapped, type Result } from '@/core/network/result';
@@ -24,6 +24,8 @@ export interface PaymentView {
   showPayment(payment: PaymentRecord, document: BusinessDocument): void;
   /** After a refusal or a lost answer: what is due now. A new payment then offers all of it. */
   showDue(document: BusinessDocument): void;
+  /** Others have settled some of it, or given it back, since the user was last told what is due. Nothing was saved. */
+  tellDue(document: BusinessDocument): void;
   /** The currencies have come, and with them today's rates. */
   showRates(): void;
   showAccount(account: AccountName | undefined): void;
@@ -125,12 +127,13 @@ export class PaymentPresenter extends Presenter<PaymentView> {
     // Without its invoice or bill nothing can be paid.
     const update = async (body: PaymentRecord) => toldIfDeleted(await repository.savePayment(body));
     const { stored } = values;
-    if (!stored)
-      return this.send(
-        () => update(sent(values)),
-        () => saved(),
-        { creates: true },
-      );
+    const create = async () => {
+      const newest = await this.readDocument();
+      if (!newest.success) return toldIfDeleted(newest);
+      const isAsShown = roundToScale(toAmount(newest.data.dueAmount)) === roundToScale(toAmount(document.dueAmount));
+      return isAsShown ? update(sent(values)) : outdated(() => this.view.tellDue(this.takeDue(newest.data)));
+    };
+    if (!stored) return this.send(create, () => saved(), { creates: true });
 
     const unchanged = (payment: PaymentRecord) => sent(startValues(design, document, payment));
     const read = async () => mapped(await repository.getPaymentInfo(paymentId ?? ''), ([payment]) => payment && unchanged(payment));

@@ -10,6 +10,7 @@ import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { typedRow } from '@/component/form/typedRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { showApiError } from '@/core/errors/showErrors';
 import { getPaymentTermName, hasWHTOption } from '@/core/format/countryFeatures';
 import { getDisplayDate } from '@/core/format/dates';
 import { currencyCodeToSymbol, isMultiCurrencyEnabled, wholeAmountWithSymbol } from '@/core/format/money';
@@ -21,6 +22,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { useRenewed } from '@/core/session/useRenewed';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { accountSearch } from '@/features/accounting/data/accountSearch';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { paymentMethods } from '../data/paymentTypes';
 import { PaymentBanner } from './PaymentBanner';
 import { PaymentPresenter, type PaymentView } from './PaymentPresenter';
@@ -64,6 +66,12 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     },
   });
   const { values } = form;
+  const showDue = (newest: BusinessDocument) => {
+    showDocument(newest);
+    const { amount } = form.latest();
+    // Also after another currency or rate was chosen, which counts as the user's own input.
+    if (!isEdit && amount === offeredAmount(document, form.latest())) form.supplement((all) => ({ amount: offeredAmount(newest, all) }));
+  };
   const [presenter, work] = usePresenter(
     { create: (view: PaymentView) => new PaymentPresenter(view, design, params) },
     {
@@ -71,11 +79,14 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
         showDocument(newest);
         form.reset(startValues(design, newest, payment));
       },
-      showDue(newest) {
-        showDocument(newest);
-        const { amount } = form.latest();
-        // Also after another currency or rate was chosen, which counts as the user's own input.
-        if (!isEdit && amount === offeredAmount(document, form.latest())) form.supplement((all) => ({ amount: offeredAmount(newest, all) }));
+      showDue,
+      tellDue(newest) {
+        const all = form.latest();
+        const outstandingOn = (one: BusinessDocument) => inFull(getOutstandingInSelectedCurrency(one, all), all);
+        const [now, before] = [outstandingOn(newest), outstandingOn(document)];
+        showDue(newest);
+        const due = strings('due_amount_is', { amount: strings('value_was', { now, before }) });
+        showApiError(strings('changed_meanwhile'), `${due}\n\n${strings('check_amount')}`);
       },
       // All that follows from a rate: two rates would mix.
       showRates() {
