@@ -5,6 +5,7 @@ import { productNamed } from '@/../suite/demo/products';
 import { addContact, contactsOf } from '@/../suite/engines/contacts';
 import { addCustomField, locationsOf } from '@/../suite/engines/customFields';
 import { productsOf } from '@/../suite/engines/products';
+import { found } from '@/../suite/engines/refusal';
 import { requestsEnd } from '@/../suite/openRequests';
 import { taxNamed } from '@/../suite/reference/taxes';
 import { answer, isAt, opener, pause, rightButton, tap, type } from '@/../suite/steps';
@@ -258,7 +259,9 @@ const cases: Record<string, Case> = {
     fails: 'getCurrencyConfigurations',
     async fill() {
       CurrencyManager.getCurrencyInstance().setCurrencyConfig([]);
-      open('ReceivePaymentScreen', { invoiceData: { currency: 'USD', exchangeRate: 0.02, dueAmount: 100 }, callbackPayment() {} });
+      const due = { currency: 'USD', exchangeRate: 0.02, dueAmount: 100 };
+      const invoice = Object.assign(found(rowsOf('documents').find(({ documentType }) => documentType === 'SALES_INVOICE')), due);
+      open('ReceivePaymentScreen', { invoiceData: { ...due, salesInvoiceCode: invoice.code }, callbackPayment() {} });
       fireEvent.click(await screen.findByText(/^Deposited to/));
       await tap('Current Account');
       await isAt('ReceivePaymentScreen');
