@@ -24,15 +24,18 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], totals?: I
   const withoutRates = pairs.filter(({ value }) => isContainsNumber(value) && !String(value).includes('%'));
   const { documentNumber, documentDate, subTotal, discount, tax, net_total, amount } = ScannerKeywordLists;
   const amountOf = (...lookup: Parameters<typeof getDataFromKeyValueItemLst>) => readAmountText(getDataFromKeyValueItemLst(...lookup));
-  // India's bills often tell the parts of the tax alone.
-  const taxParts = sumQuantities((['cgst', 'sgst', 'igst', 'cess'] as const).map((part) => amountOf(withoutRates, ScannerKeywordLists[part])));
+  // India's and Canada's bills often tell the parts of the tax alone.
+  const parts = (['cgst', 'sgst', 'igst', 'cess', 'federalTax', 'provincialTax'] as const).map((part) => amountOf(withoutRates, ScannerKeywordLists[part]));
+  const taxParts = sumQuantities(parts);
+  // Of Canada's two, "GST" alone would be taken for the whole.
+  const wholeTax = parts.slice(-2).every(Boolean) ? '' : amountOf(withoutRates, tax);
   return {
     docNumber: getDataFromKeyValueItemLst(pairs, documentNumber),
     document_date: dateStringToZelkDocumentDate(getDataFromKeyValueItemLst(pairs, documentDate)),
     Due: '',
     sub_total: amountOf(pairs, subTotal) || String(totals?.subTotal ?? ''),
     Discount: amountOf(pairs, discount),
-    tax_amount: amountOf(withoutRates, tax) || String(taxParts || (totals?.totalTaxAmount ?? '')),
+    tax_amount: wholeTax || String(taxParts || (totals?.totalTaxAmount ?? '')),
     total_amount: amountOf(pairs, net_total) || amountOf(pairs, amount, true) || String(totals?.totalAmount ?? ''),
   };
 }

@@ -53,8 +53,8 @@ const itemPatterns: [RegExp, (...parts: string[]) => Label[]][] = [
 const ifFinite = (value: number) => (Number.isFinite(value) ? value : undefined);
 
 export function formatProductData(row: string): Row {
-  const text = row.replaceAll('$', '').replaceAll(';', ' ').replace(getCurrencySymbol(), '');
-  return extractProductData(withPlainAmounts(text)).map(buildLabel);
+  const text = withPlainAmounts(row).replaceAll('$', '').replaceAll(';', ' ').replace(getCurrencySymbol(), '');
+  return extractProductData(text).map(buildLabel);
 }
 
 function extractProductData(text: string) {

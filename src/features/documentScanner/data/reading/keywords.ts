@@ -4,24 +4,38 @@ import type { KeyValueItem } from './records';
 const words = (text: string): readonly string[] => text.split(', ');
 const rateWords = (...names: string[]): readonly string[] => names.flatMap((name) => [name, `${name} %`, `${name} rate`]);
 
-const net_total = words('net total, grand total, invoice total, bill total, order total, net payable, total payable, amount payable');
+const net_total = [
+  ...words('net total, grand total, invoice total, bill total, order total, net payable, total payable, amount payable'),
+  ...words('total ttc, montant ttc, net à payer, total à payer, montant total, total général'),
+];
 
-/** What bills, orders and receipts call their fields and columns. */
+/** What bills, orders and receipts call their fields and columns, in English and in French. */
 export const ScannerKeywordLists = {
   documentNumber: [
     ...words('invoice no, invoice number, invoice #, invoice, bill no, bill number, bill #, bill, order no, order number, order #'),
     ...words('purchase order no, purchase order number, purchase order, po no, po number, document no'),
+    ...words('facture, facture no, facture n, facture #, numéro de facture, no de facture, n° de facture, n° facture, bon de commande, commande'),
   ],
-  documentDate: words('date, invoice date, bill date, order date, purchase order date, po date, document date, issue date, date of issue, dated'),
-  subTotal: words('sub total, subtotal, sub-total, taxable amount, taxable value, total before tax'),
-  discount: words('discount, total discount, discount amount'),
-  tax: words('tax, total tax, tax amount, total tax amount, gst, total gst, vat, sales tax'),
+  documentDate: [
+    ...words('date, invoice date, bill date, order date, purchase order date, po date, document date, issue date, date of issue, dated'),
+    ...words("date de facture, date de la facture, date de facturation, date d'émission, date d’émission, date de commande"),
+  ],
+  subTotal: words('sub total, subtotal, sub-total, taxable amount, taxable value, total before tax, sous-total, sous total, total ht, montant ht'),
+  discount: words('discount, total discount, discount amount, remise, rabais, escompte'),
+  tax: words(
+    'tax, total tax, tax amount, total tax amount, gst, total gst, vat, sales tax, taxe, taxes, total taxes, total des taxes, tva, montant tva, hst, tvh',
+  ),
+  federalTax: words('gst, tps'),
+  provincialTax: words('qst, pst, rst, tvq, tvp'),
   net_total,
   // Without the net totals a receipt's "sub total" would be found before its "grand total".
-  amount: [...words('amount, total, total amount, line total, value, net amount'), ...net_total],
-  quantity: words('quantity, qty, units, nos, pcs'),
-  unitPrice: words('unit price, price, rate, unit cost, unit rate, price per unit'),
-  productName: words('product name, product, item, items, item name, description, description of goods, particulars, goods'),
+  amount: [...words('amount, total, total amount, line total, value, net amount, montant, prix total'), ...net_total],
+  quantity: words('quantity, qty, units, nos, pcs, quantité, qté'),
+  unitPrice: words('unit price, price, rate, unit cost, unit rate, price per unit, prix, prix unitaire, prix unit, p.u, pu'),
+  productName: [
+    ...words('product name, product, item, items, item name, description, description of goods, particulars, goods'),
+    ...words('produit, produits, article, articles, désignation'),
+  ],
   productDescription: words('product description, item description, description, details'),
   hsnOrSacCode: words('hsn, hsn code, sac, sac code'),
   itemTax: words('tax, tax %, tax rate, gst, gst %, gst rate, vat, vat %'),
@@ -69,7 +83,9 @@ const before = (text: string, end: RegExp) => bareTitle(text.split(end)[0] ?? ''
 export const cleanKeyData = (key: string | null | undefined) => before(key ?? '', /[\d()/:.]/);
 export const cleanProductLabel = (label: string) => before(label, /[\d()/]/);
 
-const sums = (['amount', 'subTotal', 'discount', 'tax', 'cgst', 'sgst', 'igst', 'cess'] as const).flatMap((name) => ScannerKeywordLists[name]);
+const sums = (['amount', 'subTotal', 'discount', 'tax', 'cgst', 'sgst', 'igst', 'cess', 'federalTax', 'provincialTax'] as const).flatMap(
+  (name) => ScannerKeywordLists[name],
+);
 /** What stands beside a sum below the goods, such as "CGST @ 9%". */
 export const isSumLabel = (label: string) => sums.includes(cleanProductLabel(label));
 

@@ -1,5 +1,5 @@
-import { cleanData, roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
-import { readAmount } from './amounts';
+import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
+import { pointOfPrices, readAmount, readAmountText } from './amounts';
 import { cleanProductLabel, findProductKeyword, isSumLabel, type ProductField } from './keywords';
 import type { Label, Row, Table } from './records';
 
@@ -69,13 +69,14 @@ function isSumRow(row: Row) {
   return isSumLabel(texts.find((text) => text.toLowerCase() !== text.toUpperCase()) ?? '');
 }
 
-export function buildProductRecord(row: Row, columns: ProductColumn[]): ScannedLineItem {
+export function buildProductRecord(row: Row, columns: ProductColumn[], point?: string): ScannedLineItem {
   const labels: Partial<Record<ProductField, Label>> = Object.fromEntries(columns.map(({ data, index }) => [data, row[index]?.label]));
   const text = (field: ProductField) => String(labels[field] ?? '');
+  const amount = (field: ProductField) => readAmount(labels[field], point);
   const item: ScannedLineItem = {
     productName: text('productName'),
     productDescription: text('productDescription'),
-    ...completed(readAmount(labels.quantity), readAmount(labels.unitPrice), readAmount(labels.amount)),
+    ...completed(amount('quantity'), amount('unitPrice'), amount('amount')),
   };
   if ('hsnOrSacCode' in labels) item.hsnOrSacCode = text('hsnOrSacCode').replace('-', '');
   if ('itemTax' in labels) item.itemTax = text('itemTax');
@@ -92,7 +93,7 @@ function completed(quantity: number, unitPrice: number, amount: number) {
 /** A cell may hold rate and amount, as in "9% 45.00". */
 function readRate(text: string) {
   const pieces = text.split(' ');
-  return cleanData(pieces.find((piece) => piece.includes('%')) ?? pieces[0] ?? '');
+  return readAmountText(pieces.find((piece) => piece.includes('%')) ?? pieces[0] ?? '');
 }
 
 export function extractGSTData(text: string): GstExtract {
@@ -138,6 +139,9 @@ export function processTableMappingDocument([lineTable = [], ...serverTables]: T
   if (!found) return [];
   const [header, ...rows] = tables[found.tableIndex]?.slice(found.rowIndex) ?? [];
   const columns = findProductHeader(header ?? []);
-  const items = rows.flatMap((row) => (row && isValidProductRow(row, columns) && !isSumRow(row) ? [buildProductRecord(row, columns)] : []));
+  const goods = rows.filter((row): row is Row => !!row && isValidProductRow(row, columns) && !isSumRow(row));
+  const prices = columns.filter(({ data }) => data === 'unitPrice' || data === 'amount');
+  const point = pointOfPrices(goods.flatMap((row) => prices.map(({ index }) => row[index]?.label)));
+  const items = goods.map((row) => buildProductRecord(row, columns, point));
   return applyTaxAmountAndRate(applyGSTDataFromTableMapping(items));
 }

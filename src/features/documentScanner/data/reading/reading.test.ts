@@ -151,6 +151,65 @@ test('the rows below the goods are no goods, and tell the tax', () => {
   expect(read(blocks(page)).items).toHaveLength(1);
 });
 
+test.each<[printed: string, amount: number, numberFormat?: string, country?: string]>([
+  ['1 234,56', 1234.56],
+  ['1\u202f234\u00a0567,89\u00a0$', 1234567.89],
+  ['1.234,56 €', 1234.56],
+  ['1.234.567,8', 1234567.8],
+  ['1,234.56', 1234.56],
+  ['₹.1,23,456.00', 123456],
+  ['1,23,456', 123456],
+  ['1.234.567', 1234567],
+  ['1,234,56', 1234.56],
+  ['12,5 kg', 12.5],
+  ['1,50', 1.5],
+  ['0,125', 0.125],
+  ['1.234,567', 1234.567],
+  ['12.03.2021', 0],
+  ['1,234', 1234, 'us'],
+  ['1.234', 1.234, 'us'],
+  ['1,234', 1.234, 'es'],
+  ['1.234', 1234, 'es'],
+  ['1 000', 1000, 'fr'],
+  ['1,234', 1.234, 'fr'],
+  ['1 234,567', 1234.567, 'fr', 'FR'],
+  ['1.234', 1234, 'in', 'ID'],
+  ['1,234', 1234, 'us', 'ID'],
+])('a page may print %s for %s', (printed, amount, numberFormat = 'in', country = 'CA') => {
+  inOrganisation({ numberFormat, country });
+  expect(readAmount(printed)).toBe(amount);
+});
+
+test('a French bill gives its lines, sums and both taxes; an English one of Canada, too', () => {
+  inOrganisation({ numberFormat: 'fr', country: 'CA' });
+  const lines = ['Viande|12,5 kg|12,35|154,38', 'Pain|1 000|1,10|1 100,00'];
+  const french = {
+    above: { 'Facture no': 'BL-889', 'Date de facture': '20-12-2026' },
+    table: table('Description|Quantité|Prix unitaire|Montant', ...lines),
+    below: { 'Sous-total': '1 254,38', 'TPS (5 %)': '62,72', 'TVQ (9,975 %)': '125,12', 'Total (CAD)': '1 442,22 $' },
+  };
+  const items = [
+    { productName: 'Viande', quantity: 12.5, unitPrice: 12.35, amount: 154.38 },
+    { productName: 'Pain', quantity: 1000, unitPrice: 1.1, amount: 1100 },
+  ];
+  const sums = { sub_total: '1254.38', tax_amount: '187.84', total_amount: '1442.22' };
+  expect(read(blocks(french))).toMatchObject({ items, header: { docNumber: 'BL-889', document_date: '20-12-2026', ...sums } });
+  expect(read(linesOnly(french))).toMatchObject({ items, header: sums });
+  expect(read(blocks({ below: { Subtotal: '1,254.38', GST: '62.72', QST: '125.12', Total: '1,442.22' } })).header).toMatchObject(sums);
+  expect(claimOf(french)?.docExpenseTotalAmount).toBe('1442.22');
+  expect(read(linesOnly({ heading: ['Chez Luna', '2 Tea 1 003,50 2 007,00'] })).items).toMatchObject([{ quantity: 2, unitPrice: 1003.5, amount: 2007 }]);
+});
+
+test.each([
+  ['fr', '1,234|0.50|617.00', 1234],
+  ['fr', '1,234|0,50|0,62', 1.234],
+  ['in', '1.234|0,50|617,00', 1234],
+  ['es', '1.234|0.50|0.62', 1.234],
+])('where an organisation writes in the way of "%s", the prices of %s tell the quantity', (numberFormat, row, quantity) => {
+  inOrganisation({ numberFormat, country: 'CA' });
+  expect(read(blocks({ table: table('Item|Qty|Price|Total', `Tea|${row}`) })).items).toMatchObject([{ quantity }]);
+});
+
 test('Indonesian amounts group with points', () => {
   inOrganisation({ country: 'ID' });
   const page = { table: table('Item|Qty|Price|Total', 'Kopi|2,5|250.000|Rp 625.000,00'), below: { Total: 'Rp.1.250.000,50' } };

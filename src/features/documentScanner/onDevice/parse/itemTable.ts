@@ -1,4 +1,4 @@
-import { withoutStrayPoints } from '@/features/documentScanner/data/reading/amounts';
+import { withPlainPrint } from '@/features/documentScanner/data/reading/amounts';
 import { bareTitle } from '@/features/documentScanner/data/reading/keywords';
 import { type DataBlock, DocumentItemDetail } from '@/features/documentScanner/data/ScanResult';
 import { DocumentScanKeywords, fieldNamed } from './DocumentScanKeywords';
@@ -52,7 +52,7 @@ function readItem(row: DataBlock[], header: DataBlock[]) {
   for (const [place, cell] of row.entries()) {
     const field = getSystemLineItemField(header[detectFieldPosition(header, cell, place)]?.text ?? '');
     if (field === 'productDescription') item[field] = cell.text;
-    else if (field) item[field] = Number.parseFloat(withoutStrayPoints(cell.text).replace(/[^\d.-]/g, ''));
+    else if (field) item[field] = Number.parseFloat(withPlainPrint(cell.text).replace(/[^\d.-]/g, ''));
   }
   return item;
 }

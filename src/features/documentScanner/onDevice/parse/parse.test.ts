@@ -79,5 +79,10 @@ test.each<[string, Blocks, object[]]>([
     [row(100, 'Item', 'Qty.', 'Rate'), row(200, 'Tea', '2', 'Rs.8.50'), row(400, 'Total')],
     [{ productQuantity: 2, unitPrice: 8.5 }],
   ],
+  [
+    'a comma before two digits is a decimal one',
+    [row(100, 'Item', 'Qty', 'Rate', 'Amount'), row(200, 'Tea', '12,5', '1.234,50', '15 431,25')],
+    [{ productQuantity: 12.5, unitPrice: 1234.5, amount: 15431.25 }],
+  ],
   ['four titles of five are no header', [row(100, 'Item', 'Qty', 'Rate', 'Amount', 'Note'), row(200, 'Tea', '1')], []],
 ])('%s', (_name, blocks, lineItem) => expect(read([...blocks, ...end])).toMatchObject({ lineItem, positionDetail: null }));
