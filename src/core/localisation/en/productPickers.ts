@@ -21,8 +21,7 @@ export const productPickers = {
   add_serial_number: 'Add a serial number',
   remove_tracking_row: 'Remove {name}',
   no_tracking_available: 'No serial numbers or batches are recorded.',
-  tracking_recorded_meanwhile:
-    'Since you opened this, some of this stock has been recorded, so your entries are now {count} too many. Reduce them, then save again.',
+  tracking_recorded_meanwhile: 'Since you opened this, this stock has changed, so your entries are now {count} too many. Reduce them, then save again.',
   msg_serial_batch_mismatch_qty: 'Some stock is unassigned or lacks a number of its own.',
 
   // HSN and SAC codes

@@ -2231,7 +2231,7 @@ export const texts: Translation = {
   add_serial_number: 'إضافة رقم تسلسلي',
   remove_tracking_row: 'إزالة {name}',
   no_tracking_available: 'لا توجد أرقام تسلسلية أو تشغيلات مسجّلة.',
-  tracking_recorded_meanwhile: 'منذ أن فتحت هذا، سُجّل جزء من هذا المخزون، فأصبحت إدخالاتك زائدة بمقدار {count}. قلّلها، ثم احفظ مجددًا.',
+  tracking_recorded_meanwhile: 'منذ أن فتحت هذا، تغيّر هذا المخزون، فأصبحت إدخالاتك زائدة بمقدار {count}. قلّلها، ثم احفظ مجددًا.',
   msg_serial_batch_mismatch_qty: 'بعض المخزون غير معيّن أو ليس له رقم خاص به.',
   select_hsn: 'رمز HSN',
   select_sac: 'رمز SAC',

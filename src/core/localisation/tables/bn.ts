@@ -2232,7 +2232,7 @@ export const texts: Translation = {
   add_serial_number: 'সিরিয়াল নম্বর যোগ করুন',
   remove_tracking_row: '{name} সরান',
   no_tracking_available: 'কোনো সিরিয়াল নম্বর বা ব্যাচ নথিভুক্ত নেই।',
-  tracking_recorded_meanwhile: 'আপনি এটি খোলার পর এই স্টকের কিছু অংশ নথিভুক্ত হয়েছে, তাই আপনার এন্ট্রিতে {count} বেশি আছে। কমিয়ে আবার সেভ করুন।',
+  tracking_recorded_meanwhile: 'আপনি এটি খোলার পর এই স্টক বদলে গেছে, তাই আপনার এন্ট্রিতে {count} বেশি আছে। কমিয়ে আবার সেভ করুন।',
   msg_serial_batch_mismatch_qty: 'কিছু স্টক অনির্ধারিত, বা তার নিজস্ব নম্বর নেই।',
   select_hsn: 'HSN কোড',
   select_sac: 'SAC কোড',

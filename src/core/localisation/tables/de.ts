@@ -2253,7 +2253,7 @@ export const texts: Translation = {
   remove_tracking_row: '{name} entfernen',
   no_tracking_available: 'Keine Seriennummern oder Chargen erfasst.',
   tracking_recorded_meanwhile:
-    'Seit Sie dies geöffnet haben, wurde ein Teil dieses Bestands erfasst. Ihre Einträge sind daher um {count} zu hoch. Verringern Sie sie und speichern Sie erneut.',
+    'Seit Sie dies geöffnet haben, hat sich dieser Bestand geändert. Ihre Einträge sind daher um {count} zu hoch. Verringern Sie sie und speichern Sie erneut.',
   msg_serial_batch_mismatch_qty: 'Ein Teil des Bestands ist nicht zugeordnet oder hat keine eigene Nummer.',
   select_hsn: 'HSN-Code',
   select_sac: 'SAC-Code',

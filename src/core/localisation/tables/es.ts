@@ -2241,8 +2241,7 @@ export const texts: Translation = {
   add_serial_number: 'Añadir número de serie',
   remove_tracking_row: 'Quitar {name}',
   no_tracking_available: 'No hay números de serie ni lotes registrados.',
-  tracking_recorded_meanwhile:
-    'Desde que abriste esto, se ha registrado parte de este stock, así que en tus entradas sobran {count}. Redúcelas y guarda de nuevo.',
+  tracking_recorded_meanwhile: 'Desde que abriste esto, este stock ha cambiado, así que en tus entradas sobran {count}. Redúcelas y guarda de nuevo.',
   msg_serial_batch_mismatch_qty: 'Hay stock sin asignar o sin número propio.',
   select_hsn: 'Código HSN',
   select_sac: 'Código SAC',

@@ -2242,8 +2242,7 @@ export const texts: Translation = {
   add_serial_number: 'Magdagdag ng serial number',
   remove_tracking_row: 'Alisin ang {name}',
   no_tracking_available: 'Walang nakatalang serial number o batch.',
-  tracking_recorded_meanwhile:
-    'Mula nang buksan mo ito, naitala na ang bahagi ng stock na ito, kaya sobra ng {count} ang mga inilagay mo. Bawasan, saka i-save ulit.',
+  tracking_recorded_meanwhile: 'Mula nang buksan mo ito, nagbago na ang stock na ito, kaya sobra ng {count} ang mga inilagay mo. Bawasan, saka i-save ulit.',
   msg_serial_batch_mismatch_qty: 'May stock na hindi naitalaga o walang sariling numero.',
   select_hsn: 'HSN code',
   select_sac: 'SAC code',

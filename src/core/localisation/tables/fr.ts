@@ -2249,7 +2249,7 @@ export const texts: Translation = {
   remove_tracking_row: 'Retirer {name}',
   no_tracking_available: 'Aucun numéro de série ni lot enregistré.',
   tracking_recorded_meanwhile:
-    'Depuis que vous avez ouvert cette page, une partie de ce stock a été enregistrée : vos saisies dépassent de {count}. Réduisez-les, puis enregistrez à nouveau.',
+    'Depuis que vous avez ouvert cette page, ce stock a changé : vos saisies dépassent de {count}. Réduisez-les, puis enregistrez à nouveau.',
   msg_serial_batch_mismatch_qty: 'Une partie du stock n’est pas attribuée ou n’a pas de numéro propre.',
   select_hsn: 'Code HSN',
   select_sac: 'Code SAC',

@@ -2231,7 +2231,7 @@ export const texts: Translation = {
   add_serial_number: 'સીરિયલ નંબર ઉમેરો',
   remove_tracking_row: '{name} દૂર કરો',
   no_tracking_available: 'કોઈ સીરિયલ નંબર કે બેચ નોંધાયેલ નથી.',
-  tracking_recorded_meanwhile: 'તમે આ ખોલ્યું તે પછી આ સ્ટોકનો અમુક ભાગ નોંધાઈ ગયો છે, તેથી તમારી એન્ટ્રીમાં {count} વધારે છે. તે ઘટાડો, પછી ફરી સેવ કરો.',
+  tracking_recorded_meanwhile: 'તમે આ ખોલ્યું તે પછી આ સ્ટોક બદલાયો છે, તેથી તમારી એન્ટ્રીમાં {count} વધારે છે. તે ઘટાડો, પછી ફરી સેવ કરો.',
   msg_serial_batch_mismatch_qty: 'થોડો સ્ટોક ફાળવ્યો નથી અથવા તેને પોતાનો નંબર નથી.',
   select_hsn: 'HSN કોડ',
   select_sac: 'SAC કોડ',

@@ -2231,7 +2231,7 @@ export const texts: Translation = {
   add_serial_number: 'सीरियल नंबर जोड़ें',
   remove_tracking_row: '{name} हटाएँ',
   no_tracking_available: 'कोई सीरियल नंबर या बैच दर्ज नहीं है।',
-  tracking_recorded_meanwhile: 'आपके इसे खोलने के बाद इस स्टॉक का कुछ हिस्सा दर्ज हो चुका है, इसलिए आपकी एंट्री में {count} ज़्यादा हैं। उन्हें घटाएँ, फिर दोबारा सेव करें।',
+  tracking_recorded_meanwhile: 'आपके इसे खोलने के बाद यह स्टॉक बदल गया है, इसलिए आपकी एंट्री में {count} ज़्यादा हैं। उन्हें घटाएँ, फिर दोबारा सेव करें।',
   msg_serial_batch_mismatch_qty: 'कुछ स्टॉक असाइन नहीं है या उसका अपना नंबर नहीं है।',
   select_hsn: 'HSN कोड',
   select_sac: 'SAC कोड',

@@ -2240,7 +2240,7 @@ export const texts: Translation = {
   add_serial_number: 'Tambah nomor seri',
   remove_tracking_row: 'Hapus {name}',
   no_tracking_available: 'Tidak ada nomor seri atau batch tercatat.',
-  tracking_recorded_meanwhile: 'Sejak Anda membuka ini, sebagian stok ini sudah dicatat, jadi entri Anda kelebihan {count}. Kurangi, lalu simpan lagi.',
+  tracking_recorded_meanwhile: 'Sejak Anda membuka ini, stok ini sudah berubah, jadi entri Anda kelebihan {count}. Kurangi, lalu simpan lagi.',
   msg_serial_batch_mismatch_qty: 'Sebagian stok belum ditetapkan atau belum bernomor sendiri.',
   select_hsn: 'Kode HSN',
   select_sac: 'Kode SAC',

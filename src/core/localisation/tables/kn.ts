@@ -2232,7 +2232,7 @@ export const texts: Translation = {
   add_serial_number: 'ಸೀರಿಯಲ್ ಸಂಖ್ಯೆ ಸೇರಿಸಿ',
   remove_tracking_row: '{name} ತೆಗೆಯಿರಿ',
   no_tracking_available: 'ಸೀರಿಯಲ್ ಸಂಖ್ಯೆ ಅಥವಾ ಬ್ಯಾಚ್ ದಾಖಲಾಗಿಲ್ಲ.',
-  tracking_recorded_meanwhile: 'ನೀವು ಇದನ್ನು ತೆರೆದ ನಂತರ ಈ ಸ್ಟಾಕ್‌ನ ಒಂದು ಭಾಗ ದಾಖಲಾಗಿದೆ, ಹಾಗಾಗಿ ನಿಮ್ಮ ನಮೂದುಗಳಲ್ಲಿ {count} ಹೆಚ್ಚಿದೆ. ಕಡಿಮೆ ಮಾಡಿ, ಮತ್ತೆ ಉಳಿಸಿ.',
+  tracking_recorded_meanwhile: 'ನೀವು ಇದನ್ನು ತೆರೆದ ನಂತರ ಈ ಸ್ಟಾಕ್ ಬದಲಾಗಿದೆ, ಹಾಗಾಗಿ ನಿಮ್ಮ ನಮೂದುಗಳಲ್ಲಿ {count} ಹೆಚ್ಚಿದೆ. ಕಡಿಮೆ ಮಾಡಿ, ಮತ್ತೆ ಉಳಿಸಿ.',
   msg_serial_batch_mismatch_qty: 'ಸ್ವಲ್ಪ ಸ್ಟಾಕ್ ನಿಗದಿಯಾಗಿಲ್ಲ, ಅಥವಾ ಅದಕ್ಕೆ ಸ್ವಂತ ಸಂಖ್ಯೆ ಇಲ್ಲ.',
   select_hsn: 'HSN ಕೋಡ್',
   select_sac: 'SAC ಕೋಡ್',

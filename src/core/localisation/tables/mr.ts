@@ -2231,7 +2231,7 @@ export const texts: Translation = {
   add_serial_number: 'सिरियल नंबर जोडा',
   remove_tracking_row: '{name} काढा',
   no_tracking_available: 'सिरियल नंबर किंवा बॅचची नोंद नाही.',
-  tracking_recorded_meanwhile: 'तुम्ही हे उघडल्यानंतर या स्टॉकच्या काही भागाची नोंद झाली आहे, त्यामुळे तुमच्या नोंदींमध्ये {count} जास्त आहे. त्या कमी करा, मग पुन्हा सेव्ह करा.',
+  tracking_recorded_meanwhile: 'तुम्ही हे उघडल्यानंतर हा स्टॉक बदलला आहे, त्यामुळे तुमच्या नोंदींमध्ये {count} जास्त आहे. त्या कमी करा, मग पुन्हा सेव्ह करा.',
   msg_serial_batch_mismatch_qty: 'काही स्टॉकचे वाटप बाकी आहे किंवा त्याला स्वतःचा नंबर नाही.',
   select_hsn: 'HSN कोड',
   select_sac: 'SAC कोड',

@@ -2241,8 +2241,7 @@ export const texts: Translation = {
   add_serial_number: 'Tambah nombor siri',
   remove_tracking_row: 'Buang {name}',
   no_tracking_available: 'Tiada nombor siri atau kelompok direkodkan.',
-  tracking_recorded_meanwhile:
-    'Sejak anda membuka ini, sebahagian stok ini telah direkodkan, jadi entri anda terlebih {count}. Kurangkannya, kemudian simpan semula.',
+  tracking_recorded_meanwhile: 'Sejak anda membuka ini, stok ini telah berubah, jadi entri anda terlebih {count}. Kurangkannya, kemudian simpan semula.',
   msg_serial_batch_mismatch_qty: 'Sebahagian stok belum ditetapkan atau tiada nombor sendiri.',
   select_hsn: 'Kod HSN',
   select_sac: 'Kod SAC',

@@ -2231,7 +2231,7 @@ export const texts: Translation = {
   add_serial_number: 'ਸੀਰੀਅਲ ਨੰਬਰ ਜੋੜੋ',
   remove_tracking_row: '{name} ਹਟਾਓ',
   no_tracking_available: 'ਕੋਈ ਸੀਰੀਅਲ ਨੰਬਰ ਜਾਂ ਬੈਚ ਦਰਜ ਨਹੀਂ।',
-  tracking_recorded_meanwhile: 'ਤੁਹਾਡੇ ਇਸਨੂੰ ਖੋਲ੍ਹਣ ਤੋਂ ਬਾਅਦ ਇਸ ਸਟਾਕ ਦਾ ਕੁਝ ਹਿੱਸਾ ਦਰਜ ਹੋ ਚੁੱਕਾ ਹੈ, ਇਸ ਲਈ ਤੁਹਾਡੀਆਂ ਐਂਟਰੀਆਂ ਵਿੱਚ {count} ਵੱਧ ਹੈ। ਘਟਾਓ, ਫਿਰ ਮੁੜ ਸੇਵ ਕਰੋ।',
+  tracking_recorded_meanwhile: 'ਤੁਹਾਡੇ ਇਸਨੂੰ ਖੋਲ੍ਹਣ ਤੋਂ ਬਾਅਦ ਇਹ ਸਟਾਕ ਬਦਲ ਗਿਆ ਹੈ, ਇਸ ਲਈ ਤੁਹਾਡੀਆਂ ਐਂਟਰੀਆਂ ਵਿੱਚ {count} ਵੱਧ ਹੈ। ਘਟਾਓ, ਫਿਰ ਮੁੜ ਸੇਵ ਕਰੋ।',
   msg_serial_batch_mismatch_qty: 'ਕੁਝ ਸਟਾਕ ਅਣਨਿਰਧਾਰਤ ਹੈ ਜਾਂ ਉਸਦਾ ਆਪਣਾ ਨੰਬਰ ਨਹੀਂ।',
   select_hsn: 'HSN ਕੋਡ',
   select_sac: 'SAC ਕੋਡ',

@@ -2241,8 +2241,7 @@ export const texts: Translation = {
   add_serial_number: 'Добавить серийный номер',
   remove_tracking_row: 'Убрать: {name}',
   no_tracking_available: 'Серийные номера и партии не внесены.',
-  tracking_recorded_meanwhile:
-    'С тех пор как вы это открыли, часть этих запасов уже внесли в учёт, и у вас указано лишнее: {count}. Уменьшите и сохраните ещё раз.',
+  tracking_recorded_meanwhile: 'С тех пор как вы это открыли, эти запасы изменились, и у вас указано лишнее: {count}. Уменьшите и сохраните ещё раз.',
   msg_serial_batch_mismatch_qty: 'Часть запасов не назначена или не имеет своего номера.',
   select_hsn: 'Код HSN',
   select_sac: 'Код SAC',

@@ -2240,7 +2240,7 @@ export const texts: Translation = {
   add_serial_number: 'சீரியல் எண் சேர்',
   remove_tracking_row: '{name} அகற்று',
   no_tracking_available: 'சீரியல் எண்களோ பேட்ச்களோ பதிவாகவில்லை.',
-  tracking_recorded_meanwhile: 'நீங்கள் இதைத் திறந்த பிறகு இந்த இருப்பின் ஒரு பகுதி பதிவாகிவிட்டது, எனவே உங்கள் பதிவுகளில் {count} அதிகமாக உள்ளது. குறைத்து, மீண்டும் சேமிக்கவும்.',
+  tracking_recorded_meanwhile: 'நீங்கள் இதைத் திறந்த பிறகு இந்த இருப்பு மாறிவிட்டது, எனவே உங்கள் பதிவுகளில் {count} அதிகமாக உள்ளது. குறைத்து, மீண்டும் சேமிக்கவும்.',
   msg_serial_batch_mismatch_qty: 'சரக்கின் ஒரு பகுதி ஒதுக்கப்படவில்லை, அல்லது அதற்குத் தனி எண் இல்லை.',
   select_hsn: 'HSN குறியீடு',
   select_sac: 'SAC குறியீடு',

@@ -2231,7 +2231,7 @@ export const texts: Translation = {
   add_serial_number: 'సీరియల్ నంబర్ జోడించు',
   remove_tracking_row: '{name} తీసివేయి',
   no_tracking_available: 'సీరియల్ నంబర్లు లేదా బ్యాచ్‌లు నమోదు కాలేదు.',
-  tracking_recorded_meanwhile: 'మీరు దీన్ని తెరిచాక ఈ స్టాక్‌లో కొంత నమోదైంది, కాబట్టి మీ ఎంట్రీలలో {count} ఎక్కువ ఉన్నాయి. తగ్గించి, మళ్లీ సేవ్ చేయండి.',
+  tracking_recorded_meanwhile: 'మీరు దీన్ని తెరిచాక ఈ స్టాక్ మారింది, కాబట్టి మీ ఎంట్రీలలో {count} ఎక్కువ ఉన్నాయి. తగ్గించి, మళ్లీ సేవ్ చేయండి.',
   msg_serial_batch_mismatch_qty: 'కొంత స్టాక్ కేటాయించలేదు, లేదా దానికి సొంత నంబర్ లేదు.',
   select_hsn: 'HSN కోడ్',
   select_sac: 'SAC కోడ్',

@@ -2230,7 +2230,7 @@ export const texts: Translation = {
   add_serial_number: '添加序列号',
   remove_tracking_row: '移除{name}',
   no_tracking_available: '没有序列号或批次记录。',
-  tracking_recorded_meanwhile: '自您打开后，部分库存已被登记，因此您录入的数量多出 {count}。请减少后重新保存。',
+  tracking_recorded_meanwhile: '自您打开后，该库存已有变动，因此您录入的数量多出 {count}。请减少后重新保存。',
   msg_serial_batch_mismatch_qty: '部分库存尚未指定，或缺少唯一号码。',
   select_hsn: 'HSN 代码',
   select_sac: 'SAC 代码',

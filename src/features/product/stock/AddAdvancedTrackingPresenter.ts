@@ -13,8 +13,8 @@ interface View {
   showRows(rows: TrackingRow[]): void;
   showWarehouses(warehouses: Warehouse[]): void;
   showUnassigned(): void;
-  /** Colleagues have recorded some of the stock meanwhile, so the entries are for so much more than there is. */
-  showTaken(rows: TrackingRow[], beyond: number): void;
+  /** Colleagues have recorded or moved some of the stock meanwhile, so the entries leave so much of it out, or are for more than there is. */
+  showChanged(product: Product, rows: TrackingRow[], unassigned: number): void;
   /** With the product as it is stored now. */
   finish(product: Product): void;
 }
@@ -46,9 +46,11 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
       // An earlier try may have been taken, although its answer was lost.
       const own = rows.filter((row) => !row.recorded && !recorded.data.some((entry) => entry.serialBatchNumber === row.serialBatchNumber.trim()));
       lacking = newEntriesOf([...recorded.data, ...own]);
-      const beyond = lacking.length && stored.data ? -unassignedOf(stored.data, [...recorded.data, ...lacking]) : 0;
-      const newest = [...recorded.data, ...own].map((row, key) => ({ ...row, key }));
-      return beyond > 0 ? outdated(() => this.view.showTaken(newest, beyond)) : stored;
+      const newest = stored.data;
+      const unassigned = lacking.length && newest ? unassignedOf(newest, [...recorded.data, ...lacking]) : 0;
+      if (!newest || !unassigned) return stored;
+      const all = [...recorded.data, ...own].map((row, key) => ({ ...row, key }));
+      return outdated(() => this.view.showChanged(newest, all, unassigned));
     };
     const update = (body: Product) =>
       this.productRepository.updateProduct({ id: product.id, request: { ...body, advancedTrackingMetaData: prepareCreatingData(kind, lacking) } });

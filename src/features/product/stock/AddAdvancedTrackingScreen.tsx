@@ -27,8 +27,9 @@ import { availableOf, leftInRows, newRow, type TrackingRow, unassignedOf, withCh
 
 /** Records the serial numbers or batches of a product's stock, below those that are recorded already. */
 export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTrackingScreen'>) {
-  const { product, advancedTracking: kind, isViewMode, callBack } = route.params;
+  const { advancedTracking: kind, isViewMode, callBack } = route.params;
   const close = useCloseScreen();
+  const [product, setProduct] = useState(route.params.product);
   // None until the recorded ones have come: all stock would pass for unassigned.
   const [rows, showRows] = useState<TrackingRow[]>();
   /** Only where the recorded ones lie in several. */
@@ -46,9 +47,10 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
       showWarehouses,
       finish,
       showUnassigned: () => alert(strings('msg_serial_batch_mismatch_qty')),
-      showTaken(newest, beyond) {
-        showRows(newest);
-        alert(strings('changed_meanwhile'), strings('tracking_recorded_meanwhile', { count: beyond }));
+      showChanged(newest, all, left) {
+        setProduct(newest);
+        showRows(all);
+        alert(strings('changed_meanwhile'), left > 0 ? strings('msg_serial_batch_mismatch_qty') : strings('tracking_recorded_meanwhile', { count: -left }));
       },
     },
     (opened) => opened.searchByProductCode(product.productId),

@@ -75,6 +75,32 @@ test('stock that a colleague has recorded meanwhile is not recorded twice', asyn
   expect(await recorded(params.product)).toEqual(['Theirs 9']);
 });
 
+test('what has left or joined the stock meanwhile is taken out of the entries or added to them, and then they are saved', async () => {
+  const params = await stocked('BATCH', 65);
+  const ledger = new Ledger(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  const [warehouse] = ledger.holdingsOf(params.product.productId);
+  const move = (quantity: number) => ledger.put(params.product.productId, warehouse as Parameters<Ledger['put']>[1], quantity);
+  open('AddAdvancedTrackingScreen', params);
+  await tap(add);
+  await type('textInputViewTrackingQuantity0', '30');
+  await tap(add);
+  await type('textInputViewTrackingQuantity1', '35');
+  move(-25);
+  await tap(rightButton);
+  expect(await readAlert()).toContain('25 too many');
+  expect(shown('trackingAvailable')).toContain('40');
+  await type('textInputViewTrackingQuantity1', '34');
+  await type('textInputViewTrackingQuantity1', '10');
+  move(2);
+  await tap(rightButton);
+  expect(await readAlert()).toContain('unassigned');
+  expect(shown('trackingUnassigned')).toBe('Unassigned: 2');
+  await type('textInputViewTrackingQuantity1', '12');
+  await tap(rightButton);
+  await waitFor(() => expect(topRoute()).toBe('Home'));
+  expect(await recorded(params.product)).toEqual(['Batch1 30', 'Batch2 12']);
+});
+
 test('one batch in two warehouses is told apart by them', async () => {
   const params = await stocked('BATCH', 2);
   const ledger = new Ledger(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));

@@ -31,10 +31,10 @@ export function newRow({ inventory }: Product, kind: AdvancedTrackingType, rows:
   return { ...buildSerialBatchItem(kind, name + count, '', isSerial ? 1 : 0, '', '', cost), key: (rows.at(-1)?.key ?? 0) + 1 };
 }
 
-/** The rows with the change, unless it would give a batch more than the stock has left. */
+/** The rows with the change, unless it would give a batch more than the stock has left. Where they hold too much already, it may become less. */
 export function withChange(product: Product, rows: TrackingRow[], key: number, patch: Partial<TrackingEntry>): TrackingRow[] {
   const changed = rows.map((row) => (row.key === key ? { ...row, ...patch } : row));
-  return 'batchSize' in patch && unassignedOf(product, changed) < 0 ? rows : changed;
+  return 'batchSize' in patch && unassignedOf(product, changed) < Math.min(0, unassignedOf(product, rows)) ? rows : changed;
 }
 
 /** What a save sends: the rows made here that have a number which isn't recorded yet. */
