@@ -120,7 +120,7 @@ test('lines in cartons are counted in cartons, and move the stock in packs', asy
   way = way
     .do(stockIs([0, 18, 6]))
     .tap('invoiceViewFRG')
-    .do(shows(cardamom, 'required', / 1\.5$/))
+    .do(shows(cardamom, 'required', / 18 \(1\.5 Carton\)$/))
     .do(shows(jaggery, 'required', / 0\.5$/));
   const { demo } = await guide.walk(
     withBatch(way, '18')
