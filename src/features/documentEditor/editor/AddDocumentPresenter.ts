@@ -94,7 +94,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     if (!standing.success) return standing;
 
     const { document } = this;
-    const { type, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;
+    const { type, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;
     const state = this.state.get();
     if (isBillDocument(type) && !draft) {
       const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning: () => this.awaitAnswer() } as const;
@@ -116,7 +116,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       approvalConditions: approval.data,
       draft,
       changed: state.changed || isOtherNumber(chosen, this.numberOpened),
-      isAutoFulfilled,
+      isAutoFulfilled: this.isAutoFulfilled,
       isDropShipped: this.rules.isDropShip || undefined,
       receiptDate: document?.receiptDate,
       ...this.numberFor(chosen),

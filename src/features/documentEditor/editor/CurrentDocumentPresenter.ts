@@ -84,6 +84,12 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     return this.ask(strings('changed_meanwhile'), question, ...buttons);
   }
 
+  /** Its goods move in full once it is issued. A draft remembers that it was begun so. */
+  protected get isAutoFulfilled() {
+    const { fulfillmentComplete, receivedComplete } = (this.rules.isDraft && this.document) || {};
+    return this.params.isAutoFulfilled ?? fulfillmentComplete ?? receivedComplete;
+  }
+
   private get isDropShip() {
     return this.rules.isDropShip || isDropShipOrder(this.params.type, this.document);
   }
@@ -110,13 +116,12 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
 
   /** A new sale's goods go out the way that others have chosen for its source meanwhile. */
   private async confirmWay(source: BusinessDocument): Promise<Result<boolean>> {
-    const { type, isAutoFulfilled } = this.params;
-    if (this.rules.isStored || !isSalesDocument(type)) return answered(true);
+    if (this.rules.isStored || !isSalesDocument(this.params.type)) return answered(true);
     const goods = await goodsOf(source);
     if (!goods.success) return goods;
     const isNews = goods.data.fulfillmentType === 'DROP_SHIP' && this.document?.fulfillmentType !== 'DROP_SHIP';
     this.document = { ...this.document, ...goods.data };
-    if (!isAutoFulfilled || !isNews || this.knowsOfVendor) return answered(true);
+    if (!this.isAutoFulfilled || !isNews || this.knowsOfVendor) return answered(true);
     this.knowsOfVendor = true;
     const { documentSequenceCode: document = '' } = source;
     // The answer may have taken a while.

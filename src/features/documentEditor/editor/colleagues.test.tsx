@@ -401,7 +401,7 @@ test.each([
   let user = await phone({ type: to, document, isAutoFulfilled: true }, state);
   if (state === 'draft') {
     expect(await user.save()).toBe(true);
-    user = await phone({ type: to, ...openedDraft(to), isAutoFulfilled: true });
+    user = await phone({ type: to, ...openedDraft(to) });
   }
   Object.assign(row ?? {}, { fulfillmentType: 'DROP_SHIP' });
 
@@ -412,6 +412,28 @@ test.each([
   await user.save();
   expect(stored()).toMatchObject({ documentType: documentDesigns[to].serverType, fulfillmentType: 'DROP_SHIP' });
   expect(inStock()).toEqual(before);
+});
+
+test.each([
+  [Quotation, SalesOrder, -2],
+  [SalesOrder, SalesInvoice, -2],
+  [PurchaseOrder, Bill, 2],
+] as const)('%s becomes %s with its goods, also when that was a draft and is opened again before it is issued', async (from, to, moved) => {
+  const source = await read(from, await write(from, 'document', 2));
+  const ledger = new Products(suite.records, tenantId()).ledger;
+  const code = String(getDocumentLines(from, source ?? {})[0]?.productCode);
+  const before = ledger.quantity(code);
+  const document = DocumentConvertUtils.generate(source ?? {}, to, false, from === SalesOrder);
+  const begun = await phone({ type: to, document, isAutoFulfilled: true }, 'draft');
+  expect(await begun.save()).toBe(true);
+
+  const again = await phone({ type: to, ...openedDraft(to) }, 'draft');
+  again.presenter.state.set({ memo: 'Ring twice', changed: true });
+  expect(await again.save()).toBe(true);
+  expect(ledger.quantity(code)).toBe(before);
+  const issued = await phone({ type: to, ...openedDraft(to) });
+  expect(await issued.save()).toBe(true);
+  expect(ledger.quantity(code)).toBe(before + moved);
 });
 
 test('a bill for a part of an order asks before it closes the order', async () => {
