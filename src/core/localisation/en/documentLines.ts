@@ -30,6 +30,9 @@ export const documentLines = {
   save_without_changes: 'Save without them',
   source_changed_drop_ship: 'Save the order as it is?',
   source_changed_draft: 'Open this draft for editing and save it there, with or without these changes.',
+  source_deleted: '{document} has been deleted since this document was started from it.',
+  source_deleted_draft: 'If this document is still needed, open the draft for editing and save it there.',
+  save_without_source: 'Save this document anyway, without a link to it?',
   close_order: 'Close the order?',
   close_order_with_part: 'This bill covers only part of {document}. Saving it closes the order, and the rest can no longer be billed from it.',
   close_received_order_with_part:

@@ -937,6 +937,9 @@ export const texts: Translation = {
   save_without_changes: 'الحفظ بدونها',
   source_changed_drop_ship: 'هل تريد حفظ الأمر كما هو؟',
   source_changed_draft: 'افتح هذه المسودة للتعديل واحفظها هناك، مع هذه التغييرات أو بدونها.',
+  source_deleted: 'حُذف {document} منذ أن أُنشئ منه هذا المستند.',
+  source_deleted_draft: 'إذا كنت لا تزال بحاجة إلى هذا المستند، فافتح المسودة للتعديل واحفظها هناك.',
+  save_without_source: 'هل تريد حفظ هذا المستند رغم ذلك، دون ربطه به؟',
   close_order: 'هل تريد إغلاق الأمر؟',
   close_order_with_part: 'لا تغطي فاتورة الشراء هذه سوى جزء من {document}. حفظها يغلق الأمر، ولن يمكن بعدها إصدار فاتورة بالباقي منه.',
   close_received_order_with_part:

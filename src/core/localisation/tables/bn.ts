@@ -937,6 +937,9 @@ export const texts: Translation = {
   save_without_changes: 'এগুলো ছাড়া সেভ করুন',
   source_changed_drop_ship: 'অর্ডারটি যেমন আছে তেমনই সেভ করবেন?',
   source_changed_draft: 'এই খসড়াটি এডিটের জন্য খুলে সেখানেই সেভ করুন, এই পরিবর্তনসহ বা ছাড়া।',
+  source_deleted: '{document} থেকে এই নথি শুরু করার পর সেটি মুছে ফেলা হয়েছে।',
+  source_deleted_draft: 'এই নথিটি এখনও দরকার হলে খসড়াটি এডিটের জন্য খুলে সেখানেই সেভ করুন।',
+  save_without_source: 'তবুও এই নথিটি সেটির সঙ্গে লিংক ছাড়াই সেভ করবেন?',
   close_order: 'অর্ডার বন্ধ করবেন?',
   close_order_with_part: 'এই বিলে {document}-এর শুধু একটি অংশ আছে। এটি সেভ করলে অর্ডারটি বন্ধ হবে, আর বাকি অংশের বিল সেখান থেকে করা যাবে না।',
   close_received_order_with_part:

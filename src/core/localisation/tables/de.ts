@@ -941,6 +941,9 @@ export const texts: Translation = {
   save_without_changes: 'Ohne sie speichern',
   source_changed_drop_ship: 'Die Bestellung so speichern, wie sie ist?',
   source_changed_draft: 'Öffnen Sie diesen Entwurf zum Bearbeiten und speichern Sie ihn dort, mit oder ohne diese Änderungen.',
+  source_deleted: '{document} wurde gelöscht, seit dieser Beleg daraus erstellt wurde.',
+  source_deleted_draft: 'Wird dieser Beleg noch gebraucht, öffnen Sie den Entwurf zum Bearbeiten und speichern Sie ihn dort.',
+  save_without_source: 'Diesen Beleg trotzdem speichern, ohne Verknüpfung damit?',
   close_order: 'Bestellung abschließen?',
   close_order_with_part:
     'Diese Eingangsrechnung umfasst nur einen Teil von {document}. Mit dem Speichern wird die Bestellung abgeschlossen, und der Rest lässt sich nicht mehr daraus abrechnen.',

@@ -939,6 +939,9 @@ export const texts: Translation = {
   save_without_changes: 'Guardar sin ellos',
   source_changed_drop_ship: '¿Guardar la orden tal como está?',
   source_changed_draft: 'Abre este borrador para editarlo y guárdalo ahí, con o sin estos cambios.',
+  source_deleted: '{document} se ha eliminado desde que se creó este documento a partir de él.',
+  source_deleted_draft: 'Si este documento aún hace falta, abre el borrador para editarlo y guárdalo ahí.',
+  save_without_source: '¿Guardar este documento de todos modos, sin vincularlo a él?',
   close_order: '¿Cerrar la orden?',
   close_order_with_part:
     'Esta factura de compra cubre solo una parte de {document}. Al guardarla se cierra la orden, y el resto ya no se podrá facturar desde ella.',

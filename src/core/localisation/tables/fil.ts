@@ -939,6 +939,9 @@ export const texts: Translation = {
   save_without_changes: 'I-save nang wala ang mga ito',
   source_changed_drop_ship: 'I-save ang order nang ganito?',
   source_changed_draft: 'Buksan ang draft na ito para i-edit at doon i-save, kasama man o hindi ang mga pagbabagong ito.',
+  source_deleted: 'Nabura na ang {document} mula nang simulan mula rito ang dokumentong ito.',
+  source_deleted_draft: 'Kung kailangan pa ang dokumentong ito, buksan ang draft para i-edit at doon i-save.',
+  save_without_source: 'I-save pa rin ang dokumentong ito nang hindi naka-link doon?',
   close_order: 'Isara ang order?',
   close_order_with_part:
     'Bahagi lang ng {document} ang saklaw ng bill na ito. Kapag na-save ito, magsasara ang order, at hindi na mabi-bill mula rito ang natitira.',

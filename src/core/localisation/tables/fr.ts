@@ -941,6 +941,9 @@ export const texts: Translation = {
   save_without_changes: 'Enregistrer sans elles',
   source_changed_drop_ship: 'Enregistrer la commande telle quelle ?',
   source_changed_draft: 'Ouvrez ce brouillon pour le modifier et enregistrez-le là, avec ou sans ces modifications.',
+  source_deleted: '{document} a été supprimé depuis que ce document en a été tiré.',
+  source_deleted_draft: 'Si ce document est encore nécessaire, ouvrez le brouillon pour le modifier et enregistrez-le là.',
+  save_without_source: 'Enregistrer quand même ce document, sans lien avec celui-ci ?',
   close_order: 'Clôturer la commande ?',
   close_order_with_part:
     'Cette facture d’achat ne couvre qu’une partie de {document}. L’enregistrer clôture la commande, et le reste ne pourra plus être facturé à partir d’elle.',

@@ -936,6 +936,9 @@ export const texts: Translation = {
   save_without_changes: 'તેના વગર સેવ કરો',
   source_changed_drop_ship: 'ઓર્ડર જેમ છે તેમ સેવ કરવો છે?',
   source_changed_draft: 'આ ડ્રાફ્ટ સુધારવા ખોલો અને ત્યાં સેવ કરો, આ ફેરફારો સાથે કે વગર.',
+  source_deleted: '{document} પરથી આ દસ્તાવેજ શરૂ થયા પછી તે ડિલીટ થયો છે.',
+  source_deleted_draft: 'આ દસ્તાવેજ હજી જોઈતો હોય, તો ડ્રાફ્ટ સુધારવા ખોલો અને ત્યાં સેવ કરો.',
+  save_without_source: 'છતાં આ દસ્તાવેજ તેની સાથેની લિંક વિના સેવ કરવો છે?',
   close_order: 'ઓર્ડર બંધ કરવો છે?',
   close_order_with_part: 'આ બિલમાં {document} નો ફક્ત અમુક ભાગ છે. તેને સેવ કરવાથી ઓર્ડર બંધ થશે અને બાકીનાનું બિલ તેમાંથી બની શકશે નહીં.',
   close_received_order_with_part:

@@ -936,6 +936,9 @@ export const texts: Translation = {
   save_without_changes: 'इनके बिना सेव करें',
   source_changed_drop_ship: 'ऑर्डर को ऐसे ही सेव करें?',
   source_changed_draft: 'इस ड्राफ़्ट को एडिट करने के लिए खोलें और वहीं सेव करें, इन बदलावों के साथ या इनके बिना।',
+  source_deleted: '{document} से यह दस्तावेज़ शुरू होने के बाद उसे मिटा दिया गया है।',
+  source_deleted_draft: 'अगर इस दस्तावेज़ की अब भी ज़रूरत है, तो ड्राफ़्ट को एडिट करने के लिए खोलें और वहीं सेव करें।',
+  save_without_source: 'फिर भी इस दस्तावेज़ को उससे लिंक किए बिना सेव करें?',
   close_order: 'ऑर्डर बंद करें?',
   close_order_with_part: 'इस बिल में {document} का सिर्फ़ एक हिस्सा है। इसे सेव करने पर ऑर्डर बंद हो जाएगा और बाकी का बिल उससे नहीं बन सकेगा।',
   close_received_order_with_part:

@@ -939,6 +939,9 @@ export const texts: Translation = {
   save_without_changes: 'Simpan tanpa perubahan itu',
   source_changed_drop_ship: 'Simpan pesanan apa adanya?',
   source_changed_draft: 'Buka draf ini untuk diubah dan simpan di sana, dengan atau tanpa perubahan ini.',
+  source_deleted: '{document} telah dihapus sejak dokumen ini dibuat darinya.',
+  source_deleted_draft: 'Jika dokumen ini masih diperlukan, buka draf untuk diubah dan simpan di sana.',
+  save_without_source: 'Tetap simpan dokumen ini, tanpa tautan ke sana?',
   close_order: 'Tutup pesanan?',
   close_order_with_part:
     'Tagihan ini hanya mencakup sebagian {document}. Menyimpannya akan menutup pesanan, dan sisanya tidak dapat lagi ditagih dari pesanan itu.',

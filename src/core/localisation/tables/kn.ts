@@ -937,6 +937,9 @@ export const texts: Translation = {
   save_without_changes: 'ಅವಿಲ್ಲದೆ ಉಳಿಸಿ',
   source_changed_drop_ship: 'ಆರ್ಡರ್ ಅನ್ನು ಹೀಗೆಯೇ ಉಳಿಸಬೇಕೇ?',
   source_changed_draft: 'ಈ ಕರಡನ್ನು ತಿದ್ದಲು ತೆರೆದು ಅಲ್ಲೇ ಉಳಿಸಿ, ಈ ಬದಲಾವಣೆಗಳೊಂದಿಗೆ ಅಥವಾ ಅವಿಲ್ಲದೆ.',
+  source_deleted: '{document} ನಿಂದ ಈ ದಾಖಲೆ ಆರಂಭಿಸಿದ ನಂತರ ಅದನ್ನು ಅಳಿಸಲಾಗಿದೆ.',
+  source_deleted_draft: 'ಈ ದಾಖಲೆ ಇನ್ನೂ ಬೇಕಿದ್ದರೆ, ಕರಡನ್ನು ತಿದ್ದಲು ತೆರೆದು ಅಲ್ಲೇ ಉಳಿಸಿ.',
+  save_without_source: 'ಆದರೂ ಈ ದಾಖಲೆಯನ್ನು ಅದರ ಲಿಂಕ್ ಇಲ್ಲದೆ ಉಳಿಸಬೇಕೇ?',
   close_order: 'ಆರ್ಡರ್ ಮುಚ್ಚಬೇಕೇ?',
   close_order_with_part: 'ಈ ಬಿಲ್‌ನಲ್ಲಿ {document} ನ ಒಂದು ಭಾಗ ಮಾತ್ರ ಇದೆ. ಇದನ್ನು ಉಳಿಸಿದರೆ ಆರ್ಡರ್ ಮುಚ್ಚುತ್ತದೆ, ಉಳಿದದ್ದಕ್ಕೆ ಅದರಿಂದ ಬಿಲ್ ಮಾಡಲಾಗದು.',
   close_received_order_with_part:

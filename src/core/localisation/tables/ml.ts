@@ -936,6 +936,9 @@ export const texts: Translation = {
   save_without_changes: 'അവയില്ലാതെ സേവ് ചെയ്യുക',
   source_changed_drop_ship: 'ഓർഡർ ഇങ്ങനെതന്നെ സേവ് ചെയ്യണോ?',
   source_changed_draft: 'ഈ ഡ്രാഫ്റ്റ് തിരുത്താൻ തുറന്ന് അവിടെ സേവ് ചെയ്യുക, ഈ മാറ്റങ്ങളോടെയോ അവയില്ലാതെയോ.',
+  source_deleted: '{document}-ൽനിന്ന് ഈ രേഖ തുടങ്ങിയ ശേഷം അത് ഇല്ലാതാക്കി.',
+  source_deleted_draft: 'ഈ രേഖ ഇനിയും വേണമെങ്കിൽ, ഡ്രാഫ്റ്റ് തിരുത്താൻ തുറന്ന് അവിടെ സേവ് ചെയ്യുക.',
+  save_without_source: 'എന്നിട്ടും ഈ രേഖ അതുമായുള്ള ലിങ്ക് ഇല്ലാതെ സേവ് ചെയ്യണോ?',
   close_order: 'ഓർഡർ ക്ലോസ് ചെയ്യണോ?',
   close_order_with_part: 'ഈ ബില്ലിൽ {document}-ന്റെ ഒരു ഭാഗമേയുള്ളൂ. ഇത് സേവ് ചെയ്താൽ ഓർഡർ ക്ലോസാകും, ബാക്കി അതിൽനിന്ന് ബിൽ ചെയ്യാനാകില്ല.',
   close_received_order_with_part:

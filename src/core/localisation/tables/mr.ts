@@ -936,6 +936,9 @@ export const texts: Translation = {
   save_without_changes: 'त्यांच्याशिवाय सेव्ह करा',
   source_changed_drop_ship: 'ऑर्डर आहे तशीच सेव्ह करायची?',
   source_changed_draft: 'हा मसुदा संपादित करण्यासाठी उघडा आणि तेथेच सेव्ह करा, या बदलांसह किंवा त्यांच्याशिवाय.',
+  source_deleted: '{document} वरून हा दस्तऐवज सुरू केल्यानंतर ते हटवले गेले आहे.',
+  source_deleted_draft: 'हा दस्तऐवज अजूनही हवा असल्यास, मसुदा संपादित करण्यासाठी उघडा आणि तेथेच सेव्ह करा.',
+  save_without_source: 'तरीही हा दस्तऐवज त्याच्याशी लिंक न करता सेव्ह करायचा?',
   close_order: 'ऑर्डर बंद करायची?',
   close_order_with_part: 'या बिलात {document} चा फक्त काही भाग आहे. ते सेव्ह केल्यावर ऑर्डर बंद होईल आणि उरलेल्याचे बिल त्यातून करता येणार नाही.',
   close_received_order_with_part:

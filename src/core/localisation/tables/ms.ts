@@ -940,6 +940,9 @@ export const texts: Translation = {
   save_without_changes: 'Simpan tanpa perubahan itu',
   source_changed_drop_ship: 'Simpan pesanan seperti sedia ada?',
   source_changed_draft: 'Buka draf ini untuk diedit dan simpan di sana, dengan atau tanpa perubahan ini.',
+  source_deleted: '{document} telah dipadam sejak dokumen ini dibuat daripadanya.',
+  source_deleted_draft: 'Jika dokumen ini masih diperlukan, buka draf untuk diedit dan simpan di sana.',
+  save_without_source: 'Simpan juga dokumen ini, tanpa pautan kepadanya?',
   close_order: 'Tutup pesanan?',
   close_order_with_part: 'Bil ini hanya meliputi sebahagian {document}. Menyimpannya akan menutup pesanan, dan bakinya tidak lagi boleh dibilkan daripadanya.',
   close_received_order_with_part:

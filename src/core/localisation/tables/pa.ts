@@ -936,6 +936,9 @@ export const texts: Translation = {
   save_without_changes: 'ਇਹਨਾਂ ਬਿਨਾਂ ਸੇਵ ਕਰੋ',
   source_changed_drop_ship: 'ਆਰਡਰ ਇਸੇ ਤਰ੍ਹਾਂ ਸੇਵ ਕਰੀਏ?',
   source_changed_draft: 'ਇਸ ਡਰਾਫ਼ਟ ਨੂੰ ਸੋਧਣ ਲਈ ਖੋਲ੍ਹੋ ਅਤੇ ਉੱਥੇ ਹੀ ਸੇਵ ਕਰੋ, ਇਹਨਾਂ ਬਦਲਾਵਾਂ ਨਾਲ ਜਾਂ ਇਹਨਾਂ ਬਿਨਾਂ।',
+  source_deleted: '{document} ਤੋਂ ਇਹ ਦਸਤਾਵੇਜ਼ ਸ਼ੁਰੂ ਹੋਣ ਤੋਂ ਬਾਅਦ ਉਸਨੂੰ ਮਿਟਾ ਦਿੱਤਾ ਗਿਆ ਹੈ।',
+  source_deleted_draft: 'ਜੇ ਇਸ ਦਸਤਾਵੇਜ਼ ਦੀ ਅਜੇ ਵੀ ਲੋੜ ਹੈ, ਤਾਂ ਡਰਾਫ਼ਟ ਨੂੰ ਸੋਧਣ ਲਈ ਖੋਲ੍ਹੋ ਅਤੇ ਉੱਥੇ ਹੀ ਸੇਵ ਕਰੋ।',
+  save_without_source: 'ਫਿਰ ਵੀ ਇਸ ਦਸਤਾਵੇਜ਼ ਨੂੰ ਉਸ ਨਾਲ ਲਿੰਕ ਕੀਤੇ ਬਿਨਾਂ ਸੇਵ ਕਰੀਏ?',
   close_order: 'ਆਰਡਰ ਬੰਦ ਕਰੀਏ?',
   close_order_with_part: 'ਇਸ ਬਿੱਲ ਵਿੱਚ {document} ਦਾ ਸਿਰਫ਼ ਇੱਕ ਹਿੱਸਾ ਹੈ। ਇਸਨੂੰ ਸੇਵ ਕਰਨ ਨਾਲ ਆਰਡਰ ਬੰਦ ਹੋ ਜਾਵੇਗਾ ਅਤੇ ਬਾਕੀ ਦਾ ਬਿੱਲ ਉਸ ਤੋਂ ਨਹੀਂ ਬਣ ਸਕੇਗਾ।',
   close_received_order_with_part:

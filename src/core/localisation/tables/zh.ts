@@ -936,6 +936,9 @@ export const texts: Translation = {
   save_without_changes: '不采用并保存',
   source_changed_drop_ship: '是否按原样保存订单？',
   source_changed_draft: '请打开此草稿进行编辑并在编辑页保存，可采用或不采用这些更改。',
+  source_deleted: '根据 {document} 创建此单据后，前者已被删除。',
+  source_deleted_draft: '如果仍需要此单据，请打开草稿进行编辑并在编辑页保存。',
+  save_without_source: '仍要保存此单据（不关联已删除的单据）吗？',
   close_order: '关闭订单？',
   close_order_with_part: '此账单只包含 {document} 的一部分。保存后订单将关闭，其余部分无法再从该订单生成账单。',
   close_received_order_with_part:

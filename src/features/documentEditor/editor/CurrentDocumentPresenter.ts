@@ -1,14 +1,15 @@
 import { APPROVAL_STATUS, AppModules, type DocumentType, isBillDocument, isSalesDocument } from '@/core/constants/AppModules';
+import { isMissing } from '@/core/errors/BaseException';
 import { conflict, toldIfDeleted } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfMissing, type Result } from '@/core/network/result';
 import { noteDoubt } from '@/core/screen/doubts';
 import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { checkDropShip, goodsOf, isDropShipOrder } from '@/features/documents/data/lines/goodsWay';
-import { loadSource } from '@/features/documents/data/lines/loadSource';
+import { loadLinked, loadSource, sourceDeleted } from '@/features/documents/data/lines/loadSource';
 import { changesSince, leavesSome, restsIn } from '@/features/documents/data/lines/sourceRest';
 import { termsOf } from '@/features/documents/data/lines/sourceTerms';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
@@ -35,6 +36,8 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
 
   /** The user was told that a vendor delivers what was to be delivered with this. */
   private knowsOfVendor = false;
+  /** The user saves it without its source, which was deleted. */
+  private standsAlone = false;
 
   open() {
     super.open();
@@ -43,7 +46,8 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     if (!takesOfSource) return;
     // It was saved with what was left of its source at that time.
     this.load(
-      () => this.readSource(),
+      // Of one that was deleted the save tells.
+      async () => noneIfMissing(await this.readSource(), null),
       (source) => source && this.showRests(source),
       awaited('rests'),
     );
@@ -59,7 +63,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   protected async takeNewest(draft: boolean): Promise<Result<boolean>> {
     const [newest, source] = await Promise.all([this.rules.isStored ? this.readStored() : this.readDraft(), draft ? answered(null) : this.readSource()]);
     if (!newest.success) return newest;
-    if (!source.success) return source;
+    if (!source.success) return isMissing(source.error) ? this.confirmAlone() : source;
     if (newest.data) {
       let isAsked = false;
       const mayReplace = (clashes: Clash[]) => {
@@ -71,6 +75,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
       // The answer may have taken a while.
       if (isAsked) return this.takeNewest(draft);
     }
+    if (this.standsAlone) this.leaveSource();
     if (!source.data) return answered(true);
     const terms = await this.confirmTerms(source.data);
     if (terms || this.isDropShip) return terms ?? answered(true);
@@ -88,6 +93,27 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   protected get isAutoFulfilled() {
     const { fulfillmentComplete, receivedComplete } = (this.rules.isDraft && this.document) || {};
     return this.params.isAutoFulfilled ?? fulfillmentComplete ?? receivedComplete;
+  }
+
+  /** What was withdrawn is not taken further without a word. */
+  private async confirmAlone(): Promise<Result<boolean>> {
+    const { linkedDocument: link = {} } = this.state.get();
+    if (!(await this.askOfChange(`${sourceDeleted(link)}\n\n${strings('save_without_source')}`))) return answered(false);
+    this.standsAlone = true;
+    this.leaveSource();
+    // The answer may have taken a while.
+    return this.takeNewest(false);
+  }
+
+  /** Also what was read anew since may still name it. */
+  private leaveSource() {
+    const { type } = this.params;
+    const { linesKey } = documentDesigns[type];
+    const { lines } = this.state.get();
+    const own = DocumentConvertUtils.withoutSource({ [linesKey]: lines }, type);
+    this.state.set({ linkedDocument: undefined, lines: getDocumentLines(type, own), changed: true });
+    this.document = this.document && DocumentConvertUtils.withoutSource(this.document, type);
+    this.sourceTerms = undefined;
   }
 
   private get isDropShip() {
@@ -191,7 +217,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   private async readSource(): Promise<Result<BusinessDocument | null>> {
     const { linkedDocument: link } = this.state.get();
     if (!link) return answered(null);
-    if (!this.isDropShip) return loadSource(link);
+    if (!this.isDropShip) return this.rules.isStored ? loadLinked(link) : loadSource(link);
     // A drop-ship order names its sale, and takes nothing from it.
     return this.rules.isStored ? answered(null) : checkDropShip(link);
   }

@@ -386,6 +386,56 @@ test('an invoice that waits is not approved at the price of before, until somebo
   expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
 });
 
+const withdraw = (type: DocumentType, source?: BusinessDocument) =>
+  new Documents(suite.records, tenantId()).remove(documentDesigns[type].serverType as 'QUOTATION', String(source?.[documentDesigns[type].codeKey]));
+
+test.each([
+  [Quotation, SalesOrder, 'whole'],
+  [Quotation, SalesInvoice, 'part'],
+  [SalesOrder, SalesInvoice, 'whole'],
+  [PurchaseOrder, Bill, 'whole'],
+] as const)('%s is deleted while %s is made from it (%s): it is only saved if the user wants it all the same, and names no source', async (from, to, part) => {
+  const source = await read(from, await write(from, 'document', 10));
+  const user = await phone({ type: to, document: DocumentConvertUtils.generate(source ?? {}, to, part === 'part', from === SalesOrder) });
+  withdraw(from, source);
+
+  const stopped = user.save();
+  expect(await readAlert('No')).toMatch('has been deleted since');
+  await stopped;
+  expect(user.onSaved).not.toHaveBeenCalled();
+  const saved = user.save();
+  await readAlert('Yes');
+  expect(await saved).toBe(true);
+  expect(stored()).toMatchObject({ documentType: documentDesigns[to].serverType, totalAmount: 2000 });
+  expect(JSON.stringify(stored())).not.toMatch(/"linked\w+":[^n]|"isPartial/);
+});
+
+test('an invoice that waits is not approved once its quotation was deleted, until somebody has saved it without that', async () => {
+  const source = await read(Quotation, await write(Quotation, 'document', 10));
+  waitForOwnApproval('SALES_INVOICE');
+  const begun = await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice) }, 'waiting');
+  await begun.save();
+  await readAlert();
+  withdraw(Quotation, source);
+  const table = drafts().configuration;
+  const id = drafts().rows.at(-1)?._id;
+  const waiting = async () => {
+    const rows = (await new CRMTableRepository().getPagedRecordForDraft(draftQuery(table, SalesInvoice))).data ?? [];
+    return rows.find(({ _id }) => _id === id) as Draft;
+  };
+  expect((await recordDecision('APPROVED', await waiting(), table)).error?.message).toMatch('has been deleted since');
+  expect(suite.sent(/^POST v1.invoices/)).toEqual([]);
+
+  const { document, ...row } = openedDraft(SalesInvoice);
+  const user = await phone({ type: SalesInvoice, document: document && { ...document, isEdit: true }, ...row }, 'waiting');
+  const saved = user.save();
+  await readAlert('Yes');
+  await readAlert();
+  expect(await saved).toBe(true);
+  expect(await recordDecision('APPROVED', await waiting(), table)).toMatchObject({ success: true });
+  expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
+});
+
 test.each([
   [Quotation, SalesOrder, 'document'],
   [Quotation, SalesInvoice, 'draft'],
@@ -473,6 +523,25 @@ test('a sale that has grown while its drop-ship order is written is told of; its
   const bill = await phone({ type: Bill, document: DocumentConvertUtils.generate(ordered ?? {}, Bill) });
   expect(await bill.save()).toBe(true);
   expect(stored()).toMatchObject({ documentType: 'PURCHASE_INVOICE', dropShip: true });
+});
+
+test('who may not read the quotation invoices it all the same', async () => {
+  const source = await read(Quotation, await write(Quotation, 'document', 10));
+  const user = await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice) });
+  suite.failNext(/^GET .*quotation/, { status: 403 });
+  expect(await user.save()).toBe(true);
+  expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', linkedDocuments: [{ documentCode: source?.quotationCode }] });
+});
+
+test('no vendor is asked to deliver a sale that was deleted', async () => {
+  const sale = await read(SalesOrder, await write(SalesOrder, 'document'));
+  const order = await phone({ type: PurchaseOrder, document: DocumentConvertUtils.createPurchaseOrderForDropShip(sale ?? {}, SalesOrder) });
+  order.presenter.setContact(structuredClone(contactsOf(suite.records, tenantId()).rows[0]) as Contact);
+  withdraw(SalesOrder, sale);
+  const saved = order.save();
+  expect(await readAlert()).toMatch('has been deleted since');
+  expect(await saved).toBe(false);
+  expect(suite.sent(/^POST v1.orders.purchase/)).toEqual([]);
 });
 
 test('of one sale, only one drop-ship order is written', async () => {

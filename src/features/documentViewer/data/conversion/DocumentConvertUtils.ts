@@ -49,6 +49,8 @@ const historyOfLines = [
   ...['pendingQuantity', 'uomPendingQuantity', 'fulfilledQuantity', 'quantityFulfilled', 'receivedQuantityInOrder', 'receivedQuantityInBills'],
 ];
 
+const linksToSource = ['linkedDocuments', 'linkedQuotationDocuments', 'sourceTerms', 'isPartialInvoice', 'isPartialSalesOrder', 'fulfillmentStatus'];
+
 /** Lines that the server doesn't know: without ids, each with a key of its own. */
 function newLines(lines: DocumentLine[], make: (line: DocumentLine) => DocumentLine) {
   const now = getTimeStampNow();
@@ -147,6 +149,11 @@ export const DocumentConvertUtils = {
     if (targetType !== Bill) return undefined;
     const { dueDate, receiptStatus, purchaseInvoiceType, dropShip } = document;
     return { ...nextDocument(document, PurchaseOrder, Bill), receiptDate: dueDate, receiveGoodsStatus: receiptStatus, purchaseInvoiceType, dropShip };
+  },
+
+  /** What was made from a document that is gone, as one of its own. */
+  withoutSource(document: BusinessDocument, type: DocumentType): BusinessDocument {
+    return { ...without(document, linksToSource), [documentDesigns[type].linesKey]: getDocumentLines(type, document).map(copyDocumentItem) };
   },
 
   /** It has no vendor yet, and the dates of the sale, and goes to the customer. */

@@ -3,7 +3,7 @@ import { conflict } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
 import { answered, mapped, type Result } from '@/core/network/result';
 import type { BusinessDocument, LinkedDocument } from '../BusinessDocument';
-import { loadSource } from './loadSource';
+import { loadLinked, loadSource, toldIfSourceDeleted } from './loadSource';
 
 // A sale's goods go out one way, which may be chosen on its quotation, its order or its invoice. The other two don't always tell.
 
@@ -18,8 +18,8 @@ export async function wayOf({ fulfillmentType, linkedDocuments, linkedQuotationD
   return mapped(await wayOfLinked(link), (way) => (isChosen(way) ? way : fulfillmentType));
 }
 
-export async function wayOfLinked(link: Parameters<typeof loadSource>[0]): Promise<Result<Way>> {
-  const sale = await loadSource(link);
+export async function wayOfLinked(link: Parameters<typeof loadLinked>[0]): Promise<Result<Way>> {
+  const sale = await loadLinked(link);
   return sale.data ? wayOf(sale.data) : mapped(sale, () => undefined);
 }
 
@@ -33,7 +33,7 @@ export async function dropShippedFrom({ linkedSalesInvoices, linkedSalesOrders }
     ...(linkedSalesInvoices ?? []).map(({ salesInvoiceCode }) => ({ documentType: 'SALES_INVOICE' as const, documentCode: salesInvoiceCode })),
     ...(linkedSalesOrders ?? []).map(({ salesOrderCode }) => ({ documentType: 'SALES_ORDER' as const, documentCode: salesOrderCode })),
   ];
-  const answers = await Promise.all(links.map(loadSource));
+  const answers = await Promise.all(links.map(loadLinked));
   for (const answer of answers) {
     if (!answer.success) return answer;
     const made = answer.data;
@@ -47,9 +47,9 @@ export async function dropShippedFrom({ linkedSalesInvoices, linkedSalesOrders }
 /** An order for the vendor to deliver a sale. Its bill is an ordinary one, but for the goods. */
 export const isDropShipOrder = (type: DocumentType, document?: BusinessDocument) => !!document?.dropShip && !isBillDocument(type);
 
-/** Fails where a sale's goods go out already: after a second drop-ship order, a colleague's or that of a lost answer, the vendor would deliver twice. */
+/** Fails where a sale was deleted, or its goods go out already: after a second drop-ship order, a colleague's or that of a lost answer, the vendor would deliver twice. */
 export async function checkDropShip(sale: LinkedDocument): Promise<Result<BusinessDocument | null>> {
-  const answer = await loadSource(sale);
+  const answer = toldIfSourceDeleted(await loadSource(sale), sale);
   if (!answer.data) return answer;
   const way = await wayOf(answer.data);
   if (!way.success) return way;

@@ -8,7 +8,7 @@ import type { BusinessDocument, LinkedDocument } from '../BusinessDocument';
 import { getDesignByServerType, getDocumentLines } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
 import { checkDropShip, isDropShipOrder } from './goodsWay';
-import { loadSource } from './loadSource';
+import { loadSource, toldIfSourceDeleted } from './loadSource';
 import { changesOf, type SourceTerms, termsOf } from './sourceTerms';
 
 /** A quantity converted from another unit may be off by this much. */
@@ -42,12 +42,13 @@ export function restsIn(source: BusinessDocument, lines: DocumentLine[], stored:
   return { rests, refusal: left ? conflict(strings('beyond_rest', { document, left })) : undefined };
 }
 
-/** The source of a new document. Fails where that was changed since the document was begun, or others have left less of it than the document takes. */
+/** The source of a new document. Fails where that was changed or deleted since the document was begun, or others have left less of it than the document takes. */
 export async function checkSource(type: DocumentType, document: BusinessDocument, begunFrom?: SourceTerms): Promise<Result<BusinessDocument | null>> {
   const [link] = document.linkedDocuments ?? [];
   if (!link) return answered(null);
   const isDropShip = isDropShipOrder(type, document);
   const answer = await (isDropShip ? checkDropShip(link) : loadSource(link));
+  if (!answer.success) return toldIfSourceDeleted(answer, link, strings('source_deleted_draft'));
   if (!answer.data) return answer;
   const changes = changesSince(begunFrom, answer.data, link, isDropShip);
   if (changes) return conflict(`${changes}\n\n${strings('source_changed_draft')}`);
