@@ -27,7 +27,8 @@ function inWholeCents(rows: readonly TaxAmountRow[]): readonly TaxAmountRow[] {
   let shown = 0;
   return rows.map((row) => {
     exact += Number(row.taxAmount ?? 0);
-    const taxAmount = roundToScale(roundToScale(exact) - shown);
+    // Lifted by a trace, since half a cent is often stored as slightly less.
+    const taxAmount = roundToScale(roundToScale(exact * (1 + 1e-14)) - shown);
     shown += taxAmount;
     return { ...row, taxAmount };
   });

@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { currenciesOf } from '@/../suite/engines/currencies';
 import { Documents } from '@/../suite/engines/documents';
 import { type NoteKind, Notes } from '@/../suite/engines/notes';
 import { requestsEnd } from '@/../suite/openRequests';
@@ -240,6 +241,28 @@ test('an opening bill is checked, totalled without stray digits, and then stands
   act(() => openRoute('OBContactsScreen'));
   await tap('Kiosk');
   await screen.findByText('K-1');
+});
+
+test("what was typed before the contact came keeps its worth in the contact's currency", async () => {
+  await signIn(suite, 'india');
+  const dollar = currenciesOf(suite.records, books().tenantId).rows.find(({ currencyCode }) => currencyCode === 'USD');
+  Object.assign(dollar ?? {}, { currencyExchangeRate: 0.0125 });
+  open('AddCreditDebitNoteScreen', { type: 'SALES' });
+  await pick('lineAccount0', 'Sales Returns', 'AddCreditDebitNoteScreen');
+  await type('lineAmount0', '800');
+  await tap('addLine');
+  const rate = suite.holdNext(lookUpRate);
+  await pick('inputItemClickableActionContact', 'Brooklyn Tea Traders', 'AddCreditDebitNoteScreen');
+  await type('lineAmount1', '5');
+  rate.release();
+  await comesToShow('lineAmount0', '10');
+  expect([shown('lineAmount1'), shown('documentTotal')]).toEqual(['5', expect.stringContaining('15.00')]);
+
+  act(() => openRoute('CreateOpeningBillScreen', { onCreated() {} }));
+  await type('openingAmount', '1600');
+  await pick('inputItemClickableActionContact', 'Brooklyn Tea Traders', 'CreateOpeningBillScreen');
+  await comesToShow('openingAmount', '20');
+  expect(shown('openingTotal')).toBe('20');
 });
 
 test('after a failed look-up an opening invoice takes the typed rate, but neither none nor 0', async () => {

@@ -7,10 +7,12 @@ import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { TokenManager } from '@/core/session/TokenManager';
+import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { paymentScreens } from './routes';
 
 const { suite } = useSuite();
-const open = await opener(paymentScreens);
+const { CurrencyChooser } = documentEditorScreens;
+const open = await opener({ ...paymentScreens, ...(CurrencyChooser && { CurrencyChooser }) });
 const saveExpense = 'POST v1/payments/make/expensetaxgroup';
 const saveDeposit = 'POST v1/payments/receive/taxgroupdeposit';
 const checkBudget = 'POST v1/account/budgeting/check-budget-limit-exceed';
@@ -142,6 +144,46 @@ test("an expense takes its payee's currency, and the budget is asked in the orga
   const rate = Number(newest('make').exchangeRate);
   expect(rate).toBeLessThan(0.1);
   expect(bodyOf(checkBudget)).toMatchObject({ data: [{ amount: expect.closeTo(120 / rate, 1) }] });
+});
+
+test.each([
+  ['a chosen currency', 'USD', 'INR'],
+  ['an amount', 'INR', 'USD'],
+])('%s holds over a payee who is chosen later', async (entered, kept, theirs) => {
+  const { rowsOf, newest } = await books();
+  open('AddExpenseDepositScreen', { type: AppModules.Deposit, documentType: 'DEPOSIT' });
+  if (entered === 'an amount') await type('lineAmount0', '800');
+  else {
+    await tap('changeCurrencyAction');
+    await isAt('CurrencyChooser');
+    await tap('currencyChooserList_USD', rightButton);
+    await isAt('AddExpenseDepositScreen');
+  }
+  await pick('payee', String(rowsOf('contacts').find(({ currencyCode }) => currencyCode === theirs)?.name));
+  await pick('ownAccount', 'Current Account');
+  await pick('lineAccount0', 'Service Income');
+  await type('lineAmount0', '800');
+  await tapAgain(rightButton);
+  await waitFor(() => expect(newest('receive')).toMatchObject({ amount: 800, currency: kept }));
+});
+
+test('an advance that has paid an invoice stays with its contact', async () => {
+  const { rowsOf, oddDeposit } = await books();
+  const [jazz, other] = rowsOf('contacts').filter(({ currencyCode }) => currencyCode === 'INR');
+  const receivePaymentItemDtoList = [{ documentType: 'DEPOSIT_ADVPAYMENT', documentCode: '1200', paymentAmount: 500, taxAmount: 0 }];
+  const advance = oddDeposit({ amount: 500, contactCode: jazz?.code, contactName: jazz?.name, receivePaymentItemDtoList });
+  open('DepositDetailsScreen', { documentCode: advance.code });
+  await tap(rightButton);
+  await pick('payee', String(other?.name));
+  // A colleague applies it meanwhile.
+  advance.amountDue = 200;
+  await tapAgain(rightButton);
+  await answer('300.00 of it has been applied.');
+  expect(suite.sent(saveDeposit)).toHaveLength(0);
+  await pick('payee', String(jazz?.name));
+  await type('description', 'Festival');
+  await tapAgain(rightButton);
+  await waitFor(() => expect(bodyOf(saveDeposit)).toMatchObject({ contactCode: jazz?.code, memo: 'Festival' }));
 });
 
 test("an expense's tax has the rate of its date, also where that is chosen later", async () => {

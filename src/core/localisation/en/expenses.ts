@@ -21,6 +21,7 @@ export const expenses = {
   applied_delete_message: '{amount} of it has been applied. What it has paid will be due again.',
 
   // Their editor
+  applied_payee_message: '{amount} of it has been applied. Delete that payment from its document before you choose another contact.',
   create_direct_expense: 'New expense',
   create_pre_payment: 'New prepayment',
   create_direct_deposit: 'New deposit',

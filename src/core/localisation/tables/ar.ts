@@ -1232,6 +1232,7 @@ export const texts: Translation = {
   expense_delete_message: 'هل تريد حذف هذا المصروف؟',
   deposit_delete_message: 'هل تريد حذف هذا الإيداع؟',
   applied_delete_message: 'استُخدم منه {amount}. وسيعود ما دُفع به مستحقًا.',
+  applied_payee_message: 'استُخدم منه {amount}. احذف تلك الدفعة من مستندها قبل اختيار جهة اتصال أخرى.',
   create_direct_expense: 'مصروف جديد',
   create_pre_payment: 'دفعة مسبقة جديدة',
   create_direct_deposit: 'إيداع جديد',

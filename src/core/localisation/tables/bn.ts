@@ -1232,6 +1232,7 @@ export const texts: Translation = {
   expense_delete_message: 'এই খরচ মুছবেন?',
   deposit_delete_message: 'এই জমা মুছবেন?',
   applied_delete_message: 'এর {amount} ব্যবহার হয়ে গেছে। তা দিয়ে যা মেটানো হয়েছিল, তা আবার বাকি হবে।',
+  applied_payee_message: 'এর {amount} ব্যবহার হয়ে গেছে। অন্য পরিচিতি বাছার আগে সংশ্লিষ্ট নথি থেকে সেই পেমেন্ট মুছুন।',
   create_direct_expense: 'নতুন খরচ',
   create_pre_payment: 'নতুন প্রদত্ত অগ্রিম',
   create_direct_deposit: 'নতুন জমা',

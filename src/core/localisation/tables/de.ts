@@ -1241,6 +1241,7 @@ export const texts: Translation = {
   expense_delete_message: 'Diese Ausgabe löschen?',
   deposit_delete_message: 'Diese Einnahme löschen?',
   applied_delete_message: '{amount} davon wurden bereits verrechnet. Was damit bezahlt wurde, ist dann wieder offen.',
+  applied_payee_message: '{amount} davon wurden bereits verrechnet. Löschen Sie diese Zahlung im zugehörigen Beleg, bevor Sie einen anderen Kontakt wählen.',
   create_direct_expense: 'Neue Ausgabe',
   create_pre_payment: 'Neue Vorauszahlung',
   create_direct_deposit: 'Neue Einnahme',

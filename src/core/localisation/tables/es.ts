@@ -1236,6 +1236,7 @@ export const texts: Translation = {
   expense_delete_message: '¿Eliminar este gasto?',
   deposit_delete_message: '¿Eliminar este ingreso?',
   applied_delete_message: 'Ya se han aplicado {amount}. Lo que se pagó con ello volverá a estar pendiente.',
+  applied_payee_message: 'Ya se han aplicado {amount}. Elimina ese pago de su documento antes de elegir otro contacto.',
   create_direct_expense: 'Nuevo gasto',
   create_pre_payment: 'Nuevo anticipo a proveedor',
   create_direct_deposit: 'Nuevo ingreso',

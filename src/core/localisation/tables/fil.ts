@@ -1236,6 +1236,7 @@ export const texts: Translation = {
   expense_delete_message: 'Burahin ang gastos na ito?',
   deposit_delete_message: 'Burahin ang depositong ito?',
   applied_delete_message: 'Nagamit na ang {amount} nito. Muling magiging dapat bayaran ang nabayaran nito.',
+  applied_payee_message: 'Nagamit na ang {amount} nito. Burahin muna ang bayad na iyon sa dokumento nito bago pumili ng ibang contact.',
   create_direct_expense: 'Bagong gastos',
   create_pre_payment: 'Bagong paunang bayad',
   create_direct_deposit: 'Bagong deposito',

@@ -1238,6 +1238,7 @@ export const texts: Translation = {
   expense_delete_message: 'Supprimer cette dépense ?',
   deposit_delete_message: 'Supprimer cette recette ?',
   applied_delete_message: '{amount} en ont déjà été imputés. Ce qui a été payé ainsi sera de nouveau dû.',
+  applied_payee_message: '{amount} en ont déjà été imputés. Supprimez ce paiement du document concerné avant de choisir un autre contact.',
   create_direct_expense: 'Nouvelle dépense',
   create_pre_payment: 'Nouvel acompte versé',
   create_direct_deposit: 'Nouvelle recette',

@@ -1231,6 +1231,7 @@ export const texts: Translation = {
   expense_delete_message: 'આ ખર્ચ ડિલીટ કરવો છે?',
   deposit_delete_message: 'આ જમા રકમ ડિલીટ કરવી છે?',
   applied_delete_message: 'આમાંથી {amount} વપરાઈ ગયા છે. તેનાથી જે ચૂકવ્યું હતું તે ફરી બાકી થશે.',
+  applied_payee_message: 'આમાંથી {amount} વપરાઈ ગયા છે. બીજો સંપર્ક પસંદ કરતાં પહેલાં તે ચુકવણી તેના દસ્તાવેજમાંથી ડિલીટ કરો.',
   create_direct_expense: 'નવો ખર્ચ',
   create_pre_payment: 'નવું આપેલ એડવાન્સ',
   create_direct_deposit: 'નવી જમા રકમ',

@@ -1231,6 +1231,7 @@ export const texts: Translation = {
   expense_delete_message: 'यह खर्च मिटाएँ?',
   deposit_delete_message: 'यह जमा मिटाएँ?',
   applied_delete_message: 'इसमें से {amount} का इस्तेमाल हो चुका है। उससे जो चुकाया गया था, वह फिर से देय हो जाएगा।',
+  applied_payee_message: 'इसमें से {amount} का इस्तेमाल हो चुका है। दूसरा संपर्क चुनने से पहले वह भुगतान उसके दस्तावेज़ से मिटाएँ।',
   create_direct_expense: 'नया खर्च',
   create_pre_payment: 'नया पूर्व भुगतान',
   create_direct_deposit: 'नई जमा',

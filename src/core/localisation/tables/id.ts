@@ -1236,6 +1236,7 @@ export const texts: Translation = {
   expense_delete_message: 'Hapus biaya ini?',
   deposit_delete_message: 'Hapus setoran ini?',
   applied_delete_message: '{amount} sudah dipakai. Yang dibayar dengannya akan terutang lagi.',
+  applied_payee_message: '{amount} sudah dipakai. Hapus pembayaran itu dari dokumennya sebelum memilih kontak lain.',
   create_direct_expense: 'Biaya baru',
   create_pre_payment: 'Uang muka pembelian baru',
   create_direct_deposit: 'Setoran baru',

@@ -1232,6 +1232,7 @@ export const texts: Translation = {
   expense_delete_message: 'ಈ ಖರ್ಚು ಅಳಿಸಬೇಕೇ?',
   deposit_delete_message: 'ಈ ಜಮೆ ಅಳಿಸಬೇಕೇ?',
   applied_delete_message: 'ಇದರಲ್ಲಿ {amount} ಬಳಕೆಯಾಗಿದೆ. ಅದರಿಂದ ಪಾವತಿಸಿದ್ದು ಮತ್ತೆ ಬಾಕಿಯಾಗುತ್ತದೆ.',
+  applied_payee_message: 'ಇದರಲ್ಲಿ {amount} ಬಳಕೆಯಾಗಿದೆ. ಬೇರೆ ಸಂಪರ್ಕ ಆರಿಸುವ ಮೊದಲು ಆ ಪಾವತಿಯನ್ನು ಅದರ ದಾಖಲೆಯಿಂದ ಅಳಿಸಿ.',
   create_direct_expense: 'ಹೊಸ ಖರ್ಚು',
   create_pre_payment: 'ಹೊಸ ಪೂರ್ವಪಾವತಿ',
   create_direct_deposit: 'ಹೊಸ ಜಮೆ',

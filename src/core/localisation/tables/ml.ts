@@ -1231,6 +1231,7 @@ export const texts: Translation = {
   expense_delete_message: 'ഈ ചെലവ് ഇല്ലാതാക്കണോ?',
   deposit_delete_message: 'ഈ വരവ് ഇല്ലാതാക്കണോ?',
   applied_delete_message: 'ഇതിൽ {amount} ഉപയോഗിച്ചു. അതുകൊണ്ട് അടച്ചത് വീണ്ടും അടയ്ക്കേണ്ടതാകും.',
+  applied_payee_message: 'ഇതിൽ {amount} ഉപയോഗിച്ചു. മറ്റൊരു കോൺടാക്റ്റ് തിരഞ്ഞെടുക്കുന്നതിന് മുമ്പ് ആ പേയ്മെന്റ് അതിന്റെ രേഖയിൽ നിന്ന് ഇല്ലാതാക്കുക.',
   create_direct_expense: 'പുതിയ ചെലവ്',
   create_pre_payment: 'അഡ്വാൻസ് നൽകുക',
   create_direct_deposit: 'പുതിയ വരവ്',

@@ -1231,6 +1231,7 @@ export const texts: Translation = {
   expense_delete_message: 'हा खर्च हटवायचा?',
   deposit_delete_message: 'ही जमा हटवायची?',
   applied_delete_message: 'यातील {amount} वापरले गेले आहेत. त्यातून जे भरले होते ते पुन्हा देय होईल.',
+  applied_payee_message: 'यातील {amount} वापरले गेले आहेत. दुसरा संपर्क निवडण्यापूर्वी ते पेमेंट त्याच्या दस्तऐवजातून हटवा.',
   create_direct_expense: 'नवीन खर्च',
   create_pre_payment: 'नवीन आगाऊ पेमेंट',
   create_direct_deposit: 'नवीन जमा',

@@ -1236,6 +1236,7 @@ export const texts: Translation = {
   expense_delete_message: 'Padam perbelanjaan ini?',
   deposit_delete_message: 'Padam deposit ini?',
   applied_delete_message: '{amount} daripadanya telah digunakan. Apa yang dibayar dengannya akan tertunggak semula.',
+  applied_payee_message: '{amount} daripadanya telah digunakan. Padam bayaran itu daripada dokumennya sebelum memilih kenalan lain.',
   create_direct_expense: 'Perbelanjaan baharu',
   create_pre_payment: 'Prabayaran baharu',
   create_direct_deposit: 'Deposit baharu',

@@ -1231,6 +1231,7 @@ export const texts: Translation = {
   expense_delete_message: 'ਇਹ ਖਰਚਾ ਮਿਟਾਉਣਾ ਹੈ?',
   deposit_delete_message: 'ਇਹ ਜਮ੍ਹਾਂ ਮਿਟਾਉਣੀ ਹੈ?',
   applied_delete_message: 'ਇਸ ਵਿੱਚੋਂ {amount} ਵਰਤੇ ਜਾ ਚੁੱਕੇ ਹਨ। ਇਸ ਨਾਲ ਜੋ ਅਦਾ ਕੀਤਾ ਸੀ, ਉਹ ਮੁੜ ਬਕਾਇਆ ਹੋ ਜਾਵੇਗਾ।',
+  applied_payee_message: 'ਇਸ ਵਿੱਚੋਂ {amount} ਵਰਤੇ ਜਾ ਚੁੱਕੇ ਹਨ। ਹੋਰ ਸੰਪਰਕ ਚੁਣਨ ਤੋਂ ਪਹਿਲਾਂ ਉਹ ਭੁਗਤਾਨ ਉਸਦੇ ਦਸਤਾਵੇਜ਼ ਵਿੱਚੋਂ ਮਿਟਾਓ।',
   create_direct_expense: 'ਨਵਾਂ ਖਰਚਾ',
   create_pre_payment: 'ਨਵੀਂ ਪੇਸ਼ਗੀ',
   create_direct_deposit: 'ਨਵੀਂ ਜਮ੍ਹਾਂ',

@@ -1237,6 +1237,7 @@ export const texts: Translation = {
   expense_delete_message: 'Удалить этот расход?',
   deposit_delete_message: 'Удалить этот приход?',
   applied_delete_message: 'Из этого уже зачтено: {amount}. Оплаченное этим снова станет неоплаченным.',
+  applied_payee_message: 'Из этого уже зачтено: {amount}. Прежде чем выбрать другой контакт, удалите этот платёж из его документа.',
   create_direct_expense: 'Новый расход',
   create_pre_payment: 'Новая предоплата',
   create_direct_deposit: 'Новый приход',

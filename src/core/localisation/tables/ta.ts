@@ -1235,6 +1235,7 @@ export const texts: Translation = {
   expense_delete_message: 'இச்செலவை நீக்கவா?',
   deposit_delete_message: 'இந்தப் பண வரவை நீக்கவா?',
   applied_delete_message: 'இதில் {amount} பயன்படுத்தப்பட்டுள்ளது. அதனால் செலுத்தப்பட்டவை மீண்டும் நிலுவையாகும்.',
+  applied_payee_message: 'இதில் {amount} பயன்படுத்தப்பட்டுள்ளது. வேறு தொடர்பைத் தேர்வுசெய்யும் முன், அந்த பேமெண்டை அதன் ஆவணத்திலிருந்து நீக்கவும்.',
   create_direct_expense: 'புதிய செலவு',
   create_pre_payment: 'முன்பணம் தருதல்',
   create_direct_deposit: 'புதிய பண வரவு',

@@ -1231,6 +1231,7 @@ export const texts: Translation = {
   expense_delete_message: 'ఈ ఖర్చును తొలగించాలా?',
   deposit_delete_message: 'ఈ జమను తొలగించాలా?',
   applied_delete_message: 'ఇందులో {amount} వాడేశారు. దానితో చెల్లించినవి మళ్లీ బకాయి అవుతాయి.',
+  applied_payee_message: 'ఇందులో {amount} వాడేశారు. వేరే కాంటాక్ట్ ఎంచుకునే ముందు ఆ చెల్లింపును దాని పత్రం నుంచి తొలగించండి.',
   create_direct_expense: 'కొత్త ఖర్చు',
   create_pre_payment: 'కొత్త ముందస్తు చెల్లింపు',
   create_direct_deposit: 'కొత్త జమ',

@@ -1231,6 +1231,7 @@ export const texts: Translation = {
   expense_delete_message: '要删除此支出吗？',
   deposit_delete_message: '要删除此收入吗？',
   applied_delete_message: '其中 {amount} 已核销。由此付清的款项将重新变为未付。',
+  applied_payee_message: '其中 {amount} 已核销。选择其他联系人之前，请先在相应单据中删除该笔款项。',
   create_direct_expense: '新建支出',
   create_pre_payment: '新建预付款',
   create_direct_deposit: '新建收入',

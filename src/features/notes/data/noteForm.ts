@@ -1,9 +1,10 @@
-import { type AccountLine, newLocalId } from '@/component/accountLines/AccountLine';
+import { type AccountLine, getDocumentKey, newLocalId } from '@/component/accountLines/AccountLine';
 import { getDateFromDDMMYYString, getMaxOfTodayOrBBDate, toServerFormat } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
 import { sumOf, toAmount } from '@/core/format/quantity';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { Tax } from '@/features/documents/data/tax/Tax';
+import type { ConvertTyped } from '@/features/settings/data/DocumentCurrency';
 import type { Note, NoteDesign, NoteLine, NoteListRow } from './notes';
 
 export interface NoteFormLine extends AccountLine, NoteLine {
@@ -56,6 +57,14 @@ export function recompute(line: NoteFormLine, typedTax?: string): NoteFormLine {
 
 export const updateAmountPerExchangeRate = (lines: NoteFormLine[], rate?: number) =>
   lines.map((line) => withTotal({ ...line, amount: CurrencyUtils.convertFromBase(line.amountInBaseCurrency ?? 0, rate || 1) }));
+
+/** Lines that were typed in another currency. What has been typed since is in this one. */
+export const withConverted = (lines: NoteFormLine[], typed: NoteFormLine[], convert: ConvertTyped) =>
+  lines.map((line) => {
+    const before = typed.find((other) => getDocumentKey(other) === getDocumentKey(line));
+    if (!before || before.amount !== line.amount || before.taxText !== line.taxText) return line;
+    return recompute({ ...line, amount: convert(line.amount) }, convert(line.taxText));
+  });
 
 export const withAccountNames = (lines: NoteFormLine[], accounts: AccountName[]) =>
   lines.map((line) => ({ ...line, accountName: accounts.find(({ code }) => code === line.accountCode)?.name ?? line.accountName }));

@@ -9,7 +9,7 @@ import { mapped } from '@/core/network/result';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
-import { DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
+import { type ConvertTyped, DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
 import { lookUp, NotePresenter } from '../data/NotePresenter';
 import { createBody, type NoteForm, type NoteFormLine, startValues, totalOf, updateBody } from '../data/noteForm';
 import { type Note, type NoteListRow, noteDesigns, toRow } from '../data/notes';
@@ -51,8 +51,8 @@ export class AddCreditDebitNotePresenter extends NotePresenter<NoteEditorView> {
     if (taxCodes.length) this.load(() => new TaxesRepository().getTaxDetailsForCodes(taxCodes), this.view.showLineTaxes, { ...lookUp, needed: true });
   }
 
-  followContact(contact: NoteForm['contact']) {
-    void this.currency.followContact(contact);
+  followContact(contact: NoteForm['contact'], convertTyped: (convert: ConvertTyped) => void) {
+    void this.currency.followContact(contact, { convertTyped });
     this.load(() => this.currency.confirmRate(), this.view.showCurrency, this.currency.loading);
   }
 

@@ -25,7 +25,17 @@ import { useRenewed } from '@/core/session/useRenewed';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { accountSearch } from '@/features/accounting/data/accountSearch';
 import { contactSearch } from '../data/contactSearch';
-import { getDefaultItem, type NoteForm, type NoteFormLine, recompute, startValues, totalOf, withAccountNames, withTaxes } from '../data/noteForm';
+import {
+  getDefaultItem,
+  type NoteForm,
+  type NoteFormLine,
+  recompute,
+  startValues,
+  totalOf,
+  withAccountNames,
+  withConverted,
+  withTaxes,
+} from '../data/noteForm';
 import { noteDesigns } from '../data/notes';
 import { AddCreditDebitNotePresenter, type NoteEditorView, type TaxChoice } from './AddCreditDebitNotePresenter';
 
@@ -67,8 +77,9 @@ export function AddCreditDebitNoteScreen({ navigation, route: { params } }: Scre
     navigation.push('SearchItemScreen', {
       ...contactSearch(),
       callback(contact: NoteForm['contact']) {
+        const typed = form.latest().accountItems;
         form.change({ contact });
-        presenter.followContact(contact);
+        presenter.followContact(contact, (convert) => changeLines((lines) => withConverted(lines, typed, convert)));
       },
     });
   const pickAccount = (picked: NoteFormLine) =>

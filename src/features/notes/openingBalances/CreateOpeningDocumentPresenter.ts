@@ -1,6 +1,6 @@
 import { Presenter } from '@/core/screen/Presenter';
 import type { Contact } from '@/features/contacts/data/Contact';
-import { DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
+import { type ConvertTyped, DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
 import type { OpeningDesign, OpeningDocumentForm } from './openingDesigns';
 
 interface OpeningFormView {
@@ -12,8 +12,9 @@ export class CreateOpeningDocumentPresenter extends Presenter<OpeningFormView> {
   readonly currency = new DocumentCurrency((now, before) => this.view.showCurrency(now, before));
 
   /** An organisation with one currency takes the contact's too, at the rate 1. */
-  followContact(contact: Contact) {
-    void this.currency.followContact(contact, (currencyCode) => this.currency.choose({ currencyCode, exchangeRate: 1 }));
+  followContact(contact: Contact, convertTyped: (convert: ConvertTyped) => void) {
+    const keepOne = (currencyCode: string) => this.currency.choose({ currencyCode, exchangeRate: 1 });
+    void this.currency.followContact(contact, { keepOne, convertTyped });
     this.load(
       () => this.currency.confirmRate(),
       () => {},

@@ -56,8 +56,14 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
     navigation.push('SearchItemScreen', {
       ...contactSearch(),
       callback(contact: Contact) {
+        const typed = form.latest();
         form.change({ contact });
-        presenter.followContact(contact);
+        presenter.followContact(contact, (convert) =>
+          form.change(({ amount, taxAmount }) => ({
+            amount: amount === typed.amount ? convert(amount) : amount,
+            taxAmount: taxAmount === typed.taxAmount ? convert(taxAmount) : taxAmount,
+          })),
+        );
       },
     });
 

@@ -1,9 +1,9 @@
 import { tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
-import { roundToScale } from '@/core/format/money';
+import { currencyCodeToSymbol, roundToScale, wholeAmountWithSymbol } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { hasPermissionFor } from '@/core/permissions/permissions';
 import { type MoneySide, moneySides } from '@/features/documents/data/MoneySide';
-import type { PaymentLine } from '@/features/documents/data/PaymentRecord';
+import type { PaymentLine, PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import { DepositRepository, ExpenseRepository, type MoneyRepository } from '@/features/documents/data/services/MoneyRepository';
 import { ExpenseDepositEventsAnalyticsConstants } from './ExpenseDepositEventsAnalyticsConstants';
 
@@ -16,6 +16,13 @@ export const may = (side: MoneySide, action: 'create' | 'edit' | 'delete' | 'att
 /** What a stored line comes to with its tax. */
 export const getTotalAmount = ({ paymentAmount, taxAmount }: PaymentLine, inclusive?: boolean) =>
   roundToScale(toAmount(paymentAmount) + (inclusive ? 0 : toAmount(taxAmount)));
+
+/** How much of an advance has been applied to documents, in words. Nothing where none has. */
+export function appliedOf(side: MoneySide, { amount, amountDue, currency, [side.linesKey]: lines }: PaymentRecord) {
+  const isAdvance = lines?.some(({ documentType }) => documentType === side.kinds.advance);
+  const applied = isAdvance ? roundToScale(toAmount(amount) - toAmount(amountDue)) : 0;
+  return applied > 0 ? wholeAmountWithSymbol(applied, currencyCodeToSymbol(currency)) : undefined;
+}
 
 const { Name, Action } = ExpenseDepositEventsAnalyticsConstants;
 

@@ -5,8 +5,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ImagePickerModuleAlert, type ImagePickerModules } from '@/component/sheet/ImagePickerModuleAlert';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { attachPicture } from '@/core/files/attachPicture';
-import { currencyCodeToSymbol, roundToScale, wholeAmountWithSymbol } from '@/core/format/money';
-import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -17,7 +15,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import type { Tax } from '@/features/documents/data/tax/Tax';
-import { may } from '../data/expenseDeposits';
+import { appliedOf, may } from '../data/expenseDeposits';
 import { type DetailsRoute, detailsDesigns } from './detailsDesigns';
 import { type DetailsView, ExpenseDepositDetailsPresenter } from './ExpenseDepositDetailsPresenter';
 import { booksOnAccount, withNames } from './namedRecord';
@@ -81,10 +79,8 @@ export function ExpenseDepositDetailsScreen({ navigation, route: { name, params 
     navigation.push('AttachmentListScreen', { type: side.type, attachments: record?.attachments, documentId: record?.id, callbackOffsetData: reload });
 
   const remove = () => {
-    const isAdvance = lines.some(({ documentType }) => documentType === side.kinds.advance);
-    const applied = isAdvance ? roundToScale(toAmount(record?.amount) - toAmount(record?.amountDue)) : 0;
-    const message =
-      applied > 0 ? strings('applied_delete_message', { amount: wholeAmountWithSymbol(applied, currencyCodeToSymbol(record?.currency)) }) : undefined;
+    const amount = record && appliedOf(side, record);
+    const message = amount && strings('applied_delete_message', { amount });
     askToConfirm({ title: strings(design.texts.deleteQuestion), message, onYes: () => presenter.remove(leave) });
   };
 

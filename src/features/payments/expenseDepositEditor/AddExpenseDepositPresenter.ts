@@ -4,8 +4,10 @@ import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import type { BaseException } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { toAmount } from '@/core/format/quantity';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { answered, mapped, type Result } from '@/core/network/result';
@@ -23,7 +25,7 @@ import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { findSameTax } from '@/features/documents/data/tax/taxBreakdown';
 import { DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
 import { ExpenseDepositEventsAnalyticsConstants } from '../data/ExpenseDepositEventsAnalyticsConstants';
-import { getRepository } from '../data/expenseDeposits';
+import { appliedOf, getRepository } from '../data/expenseDeposits';
 import type { AddExpenseDepositParams } from '../data/params';
 import type { EditorDesign } from './editorDesigns';
 import { type ExpenseDepositFormData, type ExpenseDepositLine, startValues, totalsOf } from './editorValues';
@@ -87,9 +89,9 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     this.definitions = definitions;
   };
 
-  /** A new record takes its payee's currency. */
-  followPayee(payee: Contact) {
-    if (this.params.document) return;
+  /** A new record takes its payee's currency, unless the user has chosen one or entered an amount, which stays what it is. */
+  followPayee(payee: Contact, lines: ExpenseDepositLine[]) {
+    if (this.params.document || this.currency.isChosen || lines.some(({ amount }) => toAmount(amount))) return;
     void this.currency.followContact(payee);
     this.load(() => this.currency.confirmRate(), this.view.showCurrency, this.currency.loading);
   }
@@ -146,6 +148,9 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     const read = async (): Promise<Result<PaymentRecord | undefined>> => {
       const [newest, files] = await Promise.all([repository.getRecord(document.code ?? ''), repository.getAttachments(document.id)]);
       if (!newest.data) return newest;
+      const isMoved = ![document.contactCode, newest.data.contactCode].includes(values.payee?.code);
+      const applied = isMoved && appliedOf(side, newest.data);
+      if (applied) return conflict(strings('applied_payee_message', { amount: applied }));
       return files.success ? answered(sent(namedLike(design, document, { ...newest.data, attachments: files.data }))) : files;
     };
     const update = (request: PaymentRecord) => repository.create({ request });

@@ -94,7 +94,7 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
   };
   const setPayee = (payee: Contact) => {
     form.change({ payee });
-    presenter.followPayee(payee);
+    presenter.followPayee(payee, form.latest().accountItems);
   };
   const changeAmounts = (line: ExpenseDepositLine, patch: Partial<ExpenseDepositLine>) =>
     form.change((latest) => ({ accountItems: withChangedLine(latest.accountItems, line, patch), calculates: true }));

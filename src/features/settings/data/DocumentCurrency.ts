@@ -1,5 +1,6 @@
 import { conflict } from '@/core/errors/conflicts';
-import { currencyCodeToSymbol, getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
+import { type Amount, CurrencyUtils, currencyCodeToSymbol, getCurrencyCode, isMultiCurrencyEnabled, roundToScale } from '@/core/format/money';
+import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { answered, mapped, type Result } from '@/core/network/result';
 import type { ChosenCurrency } from './ChosenCurrency';
@@ -19,6 +20,16 @@ const formCurrency = (currencyCode: string, exchangeRate: number): FormCurrency 
   exchangeRate,
 });
 
+/** Turns an amount as it was typed into one of the same worth. An empty field stays empty. */
+export type ConvertTyped = <Typed extends Amount>(typed: Typed) => Typed | string;
+
+interface Following {
+  /** What becomes of the contact's currency in an organisation that has only one. */
+  keepOne?(currencyCode: string): void;
+  /** For what was typed in another currency before: runs once the rate of the contact's is known. */
+  convertTyped?(convert: ConvertTyped): void;
+}
+
 /** The currency of a form and its rate: the organisation's own at first, then the contact's or what the user chooses. */
 export class DocumentCurrency {
   current = formCurrency(getCurrencyCode(), 1);
@@ -26,7 +37,9 @@ export class DocumentCurrency {
   readonly loading = { key: 'rate', loader: 'never', needed: () => !this.isRated, refusable: false } as const;
   private readonly repository = new CurrencyRepository();
   /** What is still to be found out of a contact's currency, such as its rate, and the look-up while it runs. It answers what follows. */
-  private unrated?: { ask(): Promise<Result<() => void>>; lookUp?: Promise<Result<FormCurrency>> };
+  private unrated?: { ask(): Promise<Result<() => void>>; lookUp?: Promise<Result<FormCurrency>>; before?: FormCurrency };
+  /** The user has chosen the currency, as opposed to the contact's. */
+  isChosen = false;
 
   /** `onChange` is told of every change but `start`, so that the form can convert its amounts. */
   constructor(private readonly onChange: (now: FormCurrency, before: FormCurrency) => void) {}
@@ -45,7 +58,11 @@ export class DocumentCurrency {
 
   /** For `navigation.push('CurrencyChooser', …)`. */
   chooserParams() {
-    return { docCurrency: this.current.currencyCode, onSetCurrency: (chosen: ChosenCurrency) => this.choose(chosen) };
+    const onSetCurrency = (chosen: ChosenCurrency) => {
+      this.isChosen = true;
+      this.choose(chosen);
+    };
+    return { docCurrency: this.current.currencyCode, onSetCurrency };
   }
 
   /** The user's choice, or a typed rate alone. It holds over a look-up that is still under way. */
@@ -54,20 +71,21 @@ export class DocumentCurrency {
     this.change(currencyCode ?? this.current.currencyCode, exchangeRate);
   }
 
-  /** Takes the contact's currency at once, and its rate when that has come. In an organisation with one currency, `keepOne` says what becomes of it. */
-  followContact(contact?: { currencyCode?: string | null } | null, keepOne = (_currencyCode: string) => {}): Promise<Result<FormCurrency>> {
+  /** Takes the contact's currency at once, and its rate when that has come. */
+  followContact(contact?: { currencyCode?: string | null } | null, following: Following = {}): Promise<Result<FormCurrency>> {
     const code = contact?.currencyCode;
     if (code && isMultiCurrencyEnabled()) {
-      this.unrated = { ask: () => this.askForRate() };
+      const before = this.unrated?.before ?? this.current;
+      this.unrated = { before, ask: () => this.askForRate(before, following) };
       this.change(code, this.current.exchangeRate);
     } else if (code && isForeign(code)) {
       const follow = () => {
         this.unrated = undefined;
-        if (isMultiCurrencyEnabled()) void this.followContact(contact);
-        else keepOne(code);
+        if (isMultiCurrencyEnabled()) void this.followContact(contact, following);
+        else following.keepOne?.(code);
       };
       this.unrated = { ask: async () => mapped(await confirmCurrency(code), () => follow) };
-    } else if (code) keepOne(code);
+    } else if (code) following.keepOne?.(code);
     return this.confirmRate();
   }
 
@@ -85,13 +103,17 @@ export class DocumentCurrency {
     return unrated.lookUp;
   }
 
-  private async askForRate(): Promise<Result<() => void>> {
+  private async askForRate(before: FormCurrency, { convertTyped }: Following): Promise<Result<() => void>> {
     const { currencyCode } = this.current;
     const answer = await this.repository.getCurrencyByCode(currencyCode);
     if (!answer.success) return answer;
     const exchangeRate = Number(answer.data.currencyExchangeRate);
     if (!exchangeRate) return conflict(strings('set_exchange_rate'), strings('no_exchange_rate', { currency: currencyCode }));
-    return answered(() => this.choose({ exchangeRate }));
+    const worth = CurrencyUtils.convertExchangeRate(before.exchangeRate, exchangeRate);
+    return answered(() => {
+      this.choose({ exchangeRate });
+      if (currencyCode !== before.currencyCode) convertTyped?.((typed) => (toAmount(typed) ? String(roundToScale(toAmount(typed) * worth)) : typed));
+    });
   }
 
   private change(currencyCode: string, exchangeRate: number) {
