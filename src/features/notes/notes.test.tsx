@@ -257,12 +257,18 @@ test("what was typed before the contact came keeps its worth in the contact's cu
   rate.release();
   await comesToShow('lineAmount0', '10');
   expect([shown('lineAmount1'), shown('documentTotal')]).toEqual(['5', expect.stringContaining('15.00')]);
+  await type('lineAmount0', '10.01');
+  await pick('inputItemClickableActionContact', 'Fort Kochi Bakery', 'AddCreditDebitNoteScreen');
+  await comesToShow('lineAmount0', '800.8');
 
   act(() => openRoute('CreateOpeningBillScreen', { onCreated() {} }));
-  await type('openingAmount', '1600');
+  await type('openingAmount', '1000.03');
   await pick('inputItemClickableActionContact', 'Brooklyn Tea Traders', 'CreateOpeningBillScreen');
-  await comesToShow('openingAmount', '20');
-  expect(shown('openingTotal')).toBe('20');
+  await comesToShow('openingAmount', '12.5');
+  expect(shown('openingTotal')).toBe('12.5');
+  // Another contact was meant.
+  await pick('inputItemClickableActionContact', 'Fort Kochi Bakery', 'CreateOpeningBillScreen');
+  await comesToShow('openingAmount', '1000.03');
 });
 
 test('after a failed look-up an opening invoice takes the typed rate, but neither none nor 0', async () => {

@@ -38,6 +38,8 @@ export class DocumentCurrency {
   private readonly repository = new CurrencyRepository();
   /** What is still to be found out of a contact's currency, such as its rate, and the look-up while it runs. It answers what follows. */
   private unrated?: { ask(): Promise<Result<() => void>>; lookUp?: Promise<Result<FormCurrency>>; before?: FormCurrency };
+  /** What converted amounts were typed as, so that a contact who was picked by mistake leaves no rounding behind. */
+  private readonly typedAs = new Map<string, { typed: Amount; by: FormCurrency }>();
   /** The user has chosen the currency, as opposed to the contact's. */
   isChosen = false;
 
@@ -109,11 +111,18 @@ export class DocumentCurrency {
     if (!answer.success) return answer;
     const exchangeRate = Number(answer.data.currencyExchangeRate);
     if (!exchangeRate) return conflict(strings('set_exchange_rate'), strings('no_exchange_rate', { currency: currencyCode }));
-    const worth = CurrencyUtils.convertExchangeRate(before.exchangeRate, exchangeRate);
     return answered(() => {
       this.choose({ exchangeRate });
-      if (currencyCode !== before.currencyCode) convertTyped?.((typed) => (toAmount(typed) ? String(roundToScale(toAmount(typed) * worth)) : typed));
+      if (currencyCode !== before.currencyCode) convertTyped?.((amount) => (toAmount(amount) ? this.convert(amount, before) : amount));
     });
+  }
+
+  private convert(amount: Amount, before: FormCurrency) {
+    const { typed, by } = this.typedAs.get(`${before.currencyCode} ${amount}`) ?? { typed: amount, by: before };
+    const worth = CurrencyUtils.convertExchangeRate(by.exchangeRate, this.current.exchangeRate);
+    const converted = String(by.currencyCode === this.current.currencyCode ? typed : roundToScale(toAmount(typed) * worth));
+    this.typedAs.set(`${this.current.currencyCode} ${converted}`, { typed, by });
+    return converted;
   }
 
   private change(currencyCode: string, exchangeRate: number) {
