@@ -136,7 +136,7 @@ test.each<[row: ApprovalStatus | undefined, choice: 'draft' | 'document', rules:
   ['NOT_REQUIRED', 'document', 'theirs', 'PENDING_FOR_APPROVAL'],
   ['NOT_REQUIRED', 'draft', 'theirs', 'NOT_REQUIRED'],
   ['REJECTED', 'document', 'theirs', 'PENDING_FOR_APPROVAL'],
-  ['REJECTED', 'document', 'others', 'REJECTED'],
+  ['REJECTED', 'document', 'others', 'PENDING_FOR_APPROVAL'],
   ['REJECTED', 'draft', 'none', 'REJECTED'],
   ['PENDING_FOR_APPROVAL', 'document', 'others', 'PENDING_FOR_APPROVAL'],
   ['PENDING_FOR_APPROVAL', 'document', 'unread', 'PENDING_FOR_APPROVAL'],
@@ -155,8 +155,8 @@ test.each<[row: ApprovalStatus | undefined, choice: 'draft' | 'document', rules:
   if (!isCreated) expect(drafts()[0]?.items?.[0]?.productDescription).toBe('Thé & 100% #1');
   const nowWaits = rowAfter === 'PENDING_FOR_APPROVAL';
   expect(data?.approvers).toEqual(nowWaits ? (approvalConditions ?? []).map(() => 'boss@example.com') : undefined);
-  if (nowWaits && row !== rowAfter)
-    expect(drafts()[0]?.multiApprovalDetails).toMatchObject({ currentLevel: 1, approvalRequiredFor: people.unitedStates.email });
+  const author = rules === 'theirs' && { approvalRequiredFor: people.unitedStates.email };
+  if (nowWaits && row !== rowAfter) expect(drafts()[0]?.multiApprovalDetails).toMatchObject({ currentLevel: 1, ...author });
 });
 
 const approved = { currentLevel: 2, approverUsers: { 1: ['a@x'] }, rejectedUsers: { 1: [] }, approvalHistory: [{ status: 'APPROVED' }] } as never;

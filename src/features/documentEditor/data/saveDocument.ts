@@ -167,8 +167,8 @@ function statusAsDraft({ draft, approvalStatus, approvalConditions: rules }: Sav
   const before = approvalStatus ?? NOT_REQUIRED;
   if (draft) return before;
   if (isApprovalRequired(rules, body)) return PENDING_FOR_APPROVAL;
-  // What waits, or was rejected, stays with its approvers, whoever saves it and however it was changed, unless there are surely none.
-  return before !== NOT_REQUIRED && (!rules || isApprovalColumn(rules, body.documentType)) ? before : undefined;
+  // What waits, or was rejected, goes to its approvers again, whoever saves it and however it was changed, unless there are surely none.
+  return before !== NOT_REQUIRED && (!rules || isApprovalColumn(rules, body.documentType)) ? PENDING_FOR_APPROVAL : undefined;
 }
 
 /**
