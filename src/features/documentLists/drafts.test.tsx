@@ -131,6 +131,24 @@ describe.each([
     await isMade();
   });
 
+  test.runIf(kind === 'SALES_INVOICE').each(['lost', 'heard'])(
+    'is not deleted by whoever does not know that its document was made (the answer to that: %s)',
+    async (answerOfServer) => {
+      const { made, isMade, change } = await openWithDraft('PENDING_FOR_APPROVAL');
+      await waitFor(() => expect(draftRow()).toBeTruthy());
+      if (answerOfServer === 'lost') {
+        suite.failNext(new RegExp(`^POST .*${documentKinds[kind].path}`), 'lost');
+        await act('Approve');
+        await answer(strings('no_answer_came'));
+      } else change({ approvalStatus: 'APPROVED' });
+      await act('Delete');
+      await answer('Delete Record', 'Yes');
+      if (answerOfServer === 'heard') return answer(strings('draft_approved'));
+      await answer(strings('draft_already_created', { number: String(made()[0]?.documentSequenceCode) }));
+      await isMade();
+    },
+  );
+
   test('is rejected, and then deleted', async () => {
     const { made } = await openWithDraft('PENDING_FOR_APPROVAL');
     await act('Reject');

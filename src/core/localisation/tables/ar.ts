@@ -1148,6 +1148,7 @@ export const texts: Translation = {
   waits_for_approval: 'تم الحفظ. وهو الآن بانتظار الاعتماد.',
   waits_for_approval_by: 'تم الحفظ. وهو الآن بانتظار اعتماد {approvers}.',
   draft_being_created: 'يجري الآن تحويل هذه المسودة إلى مستند. تحقق مجددًا بعد دقيقة.',
+  draft_deleted_save_anew: 'منذ أن فتحت هذه المسودة، حذفها أحد زملائك. هل تريد حفظها مجددًا رغم ذلك؟',
   draft_already_created: 'نجح حفظ سابق بالفعل: أُنشئ {number} من هذه المسودة. أجرِ أي تغييرات أخرى هناك.',
   approval_unknown_type: 'لا تحدد هذه المسودة نوع المستند. يرجى فتحها في تطبيق الويب.',
 

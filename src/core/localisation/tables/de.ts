@@ -1155,6 +1155,7 @@ export const texts: Translation = {
   waits_for_approval: 'Gespeichert. Wartet jetzt auf Genehmigung.',
   waits_for_approval_by: 'Gespeichert. Wartet jetzt auf Genehmigung durch {approvers}.',
   draft_being_created: 'Aus diesem Entwurf wird gerade ein Beleg erstellt. Sehen Sie in einer Minute wieder nach.',
+  draft_deleted_save_anew: 'Seit Sie diesen Entwurf geöffnet haben, hat ihn jemand anderes gelöscht. Trotzdem noch einmal speichern?',
   draft_already_created:
     'Ein früheres Speichern ist doch angekommen: {number} wurde bereits aus diesem Entwurf erstellt. Nehmen Sie weitere Änderungen dort vor.',
   approval_unknown_type: 'In diesem Entwurf fehlt die Belegart. Bitte öffnen Sie ihn in der Webanwendung.',

@@ -1152,6 +1152,7 @@ export const texts: Translation = {
   waits_for_approval: 'Guardado. Ahora espera aprobación.',
   waits_for_approval_by: 'Guardado. Ahora espera la aprobación de {approvers}.',
   draft_being_created: 'Este borrador se está convirtiendo en documento ahora mismo. Vuelve a mirar en un minuto.',
+  draft_deleted_save_anew: 'Desde que abriste este borrador, un colega lo ha eliminado. ¿Guardarlo de nuevo de todos modos?',
   draft_already_created: 'Un guardado anterior sí llegó: {number} ya se creó a partir de este borrador. Haz ahí los demás cambios.',
   approval_unknown_type: 'Este borrador no indica qué tipo de documento es. Ábrelo en la aplicación web.',
 

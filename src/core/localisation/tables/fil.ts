@@ -1152,6 +1152,7 @@ export const texts: Translation = {
   waits_for_approval: 'Na-save. Naghihintay na ito ng pag-apruba.',
   waits_for_approval_by: 'Na-save. Naghihintay na ito ng pag-apruba mula sa: {approvers}.',
   draft_being_created: 'Ginagawa nang dokumento ang draft na ito ngayon. Tingnan ulit pagkalipas ng isang minuto.',
+  draft_deleted_save_anew: 'Mula nang buksan mo ang draft na ito, binura ito ng isang katrabaho. I-save pa rin ulit?',
   draft_already_created: 'Natuloy pala ang naunang pag-save: nagawa na ang {number} mula sa draft na ito. Doon gawin ang iba pang pagbabago.',
   approval_unknown_type: 'Hindi nakasaad sa draft kung anong uri ng dokumento ito. Pakibuksan ito sa web application.',
 

@@ -1154,6 +1154,7 @@ export const texts: Translation = {
   waits_for_approval: 'Enregistré. En attente d’approbation.',
   waits_for_approval_by: 'Enregistré. En attente d’approbation par {approvers}.',
   draft_being_created: 'Ce brouillon est en train de devenir un document. Revenez voir dans une minute.',
+  draft_deleted_save_anew: 'Depuis que vous avez ouvert ce brouillon, un collègue l’a supprimé. L’enregistrer à nouveau quand même ?',
   draft_already_created: 'Un enregistrement précédent est bien arrivé : {number} a déjà été créé à partir de ce brouillon. Faites-y vos autres modifications.',
   approval_unknown_type: 'Ce brouillon n’indique pas son type de document. Ouvrez-le dans l’application web.',
 

@@ -1152,6 +1152,7 @@ export const texts: Translation = {
   waits_for_approval: 'Disimpan. Kini menunggu persetujuan.',
   waits_for_approval_by: 'Disimpan. Kini menunggu persetujuan {approvers}.',
   draft_being_created: 'Draf ini sedang dijadikan dokumen. Periksa lagi satu menit lagi.',
+  draft_deleted_save_anew: 'Sejak Anda membuka draf ini, rekan Anda menghapusnya. Tetap simpan lagi?',
   draft_already_created: 'Penyimpanan sebelumnya ternyata berhasil: {number} sudah dibuat dari draf ini. Lakukan perubahan selanjutnya di sana.',
   approval_unknown_type: 'Jenis dokumen draf ini tidak diketahui. Buka di aplikasi web.',
 

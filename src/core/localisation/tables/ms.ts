@@ -1152,6 +1152,7 @@ export const texts: Translation = {
   waits_for_approval: 'Disimpan. Kini menunggu kelulusan.',
   waits_for_approval_by: 'Disimpan. Kini menunggu kelulusan {approvers}.',
   draft_being_created: 'Draf ini sedang dijadikan dokumen. Semak semula dalam satu minit.',
+  draft_deleted_save_anew: 'Sejak anda membuka draf ini, rakan sekerja telah memadamnya. Simpan semula juga?',
   draft_already_created: 'Simpanan terdahulu sebenarnya berjaya: {number} telah dicipta daripada draf ini. Buat perubahan lain di sana.',
   approval_unknown_type: 'Draf ini tidak menyatakan jenis dokumennya. Sila buka dalam aplikasi web.',
 

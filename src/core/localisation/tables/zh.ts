@@ -1147,6 +1147,7 @@ export const texts: Translation = {
   waits_for_approval: '已保存，正在等待审批。',
   waits_for_approval_by: '已保存，正在等待 {approvers} 审批。',
   draft_being_created: '此草稿正在生成单据，请一分钟后再查看。',
+  draft_deleted_save_anew: '自您打开此草稿后，同事已将其删除。仍要重新保存吗？',
   draft_already_created: '此前的保存其实已成功：已从此草稿创建 {number}。请在那里进行其他更改。',
   approval_unknown_type: '此草稿未注明单据类型，请在网页版中打开。',
 

@@ -15,7 +15,7 @@ import { getAddDocumentRepository } from '@/features/documents/data/services/doc
 import { addDraft } from '@/features/documents/data/tables/addDraft';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import type { Cells } from '@/features/documents/data/tables/columns';
-import { createFromDraft, madeBefore, noAttempt, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
+import { createFromDraft, giveWayTo, madeBefore, noAttempt, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
 import { attachPicture, keepPicture, pictureCell } from '@/features/documents/data/tables/draftPicture';
 import { cellsWithPayload, contentOf } from '@/features/documents/data/tables/draftRows';
@@ -90,11 +90,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
     );
   const made = stored ? await madeBefore(stored) : answered(undefined);
   if (!made.success) return made;
-  if (made.data && stored && (request.draft || !wasSent(stored.row, newBody))) {
-    await attachPicture(type, stored.row.cells, made.data);
-    await markRow(made.data);
-    return conflict(strings('draft_already_created', { number: made.data.documentSequenceCode ?? '' }));
-  }
+  if (made.data && stored && (request.draft || !wasSent(stored.row, newBody))) return giveWayTo(made.data, stored);
 
   const status = made.data ? undefined : statusAsDraft(request, body);
   if (status) {

@@ -9,6 +9,7 @@ import { tcsRatesOf } from '@/../suite/engines/tcs';
 import { readAlert } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
 import { doubtsSoFar } from '@/core/screen/doubts';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact } from '@/features/contacts/data/Contact';
@@ -434,6 +435,28 @@ test('an invoice that waits is not approved once its quotation was deleted, unti
   expect(await saved).toBe(true);
   expect(await recordDecision('APPROVED', await waiting(), table)).toMatchObject({ success: true });
   expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
+});
+
+test.each(['draft', 'waiting'] as const)('a draft that a colleague has deleted (%s) only comes back if the user wants it', async (state) => {
+  const user = await (await shared(SalesInvoice, state))();
+  const count = drafts().rows.length;
+  drafts().remove(drafts().rows.at(-1)?._id ?? '');
+  user.presenter.change({ memo: 'Typed for an hour' });
+  const stopped = user.save();
+  expect(await readAlert('No')).toMatch('a colleague has deleted it');
+  await stopped;
+  expect(drafts().rows).toHaveLength(count - 1);
+
+  suite.failNext(/^POST .*record$/, 'lost');
+  const lost = user.save();
+  await readAlert('Yes');
+  expect(await readAlert()).toMatch(strings('no_answer_came'));
+  await lost;
+  const saved = user.save();
+  if (state === 'waiting') await readAlert();
+  expect(await saved).toBe(true);
+  expect(drafts().rows).toHaveLength(count);
+  expect(lastDraft()).toMatchObject({ memo: 'Typed for an hour', approvalStatus: state === 'waiting' ? 'PENDING_FOR_APPROVAL' : 'NOT_REQUIRED' });
 });
 
 test.each([

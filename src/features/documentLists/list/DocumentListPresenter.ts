@@ -14,6 +14,7 @@ import type { BusinessDocument, Decision } from '@/features/documents/data/Busin
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
+import { deleteDraft } from '@/features/documents/data/tables/deleteDraft';
 import { draftQuery } from '@/features/documents/data/tables/draftRows';
 import type { Draft } from '@/features/documents/data/tables/payload';
 import type { ListDesign } from '../data/listDesigns';
@@ -105,9 +106,7 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
   readonly openPicture = (picture: StoredFile) => this.send(() => openStoredFile(picture));
 
   deleteDraftObject({ draft, table }: ListedDraft) {
-    return this.send(() => this.tables.deleteDraftObject({ tableId: table._id, recordId: draft._id }), this.reloaded, {
-      key: draft._id,
-    });
+    return this.send(() => deleteDraft(table, this.design.type, draft._id), this.reloaded, { key: draft._id });
   }
 
   /** Until the new rows come, its own would open it as it was, and could make a second document of it. */

@@ -1,9 +1,9 @@
-import { type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
+import { APPROVAL_STATUS, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { isRefusal } from '@/core/errors/BaseException';
 import { conflict } from '@/core/errors/conflicts';
 import { getDateInYYYYMMDDFormat, validateDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, type Failure, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
@@ -14,13 +14,14 @@ import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from './CRMTableRepository';
 import type { Cells, TableRow } from './columns';
 import { attachPicture } from './draftPicture';
-import { draftQuery } from './draftRows';
+import { cellsWithPayload, draftQuery } from './draftRows';
+import type { Draft } from './payload';
 
 /** A draft's row as it was just read. */
 export interface StoredDraft {
   table: TableConfiguration;
   type: DocumentType;
-  row: TableRow;
+  row: Draft;
   /** Several people may be asked to make its document. */
   isShared?: boolean;
 }
@@ -96,6 +97,15 @@ export async function madeBefore(stored: StoredDraft): Promise<Result<BusinessDo
   const made = alike.data.find((document) => !taken.has(document[codeKey]));
   const canArrive = attempt.by !== thisPhone && Math.abs(Date.now() - attempt.at) < longestRequest;
   return made || !canArrive ? answered(made) : conflict(strings('draft_being_created'));
+}
+
+/** The document that was made unnoticed takes the draft's place, and whoever was about to change or delete the draft is told. */
+export async function giveWayTo(made: BusinessDocument, { table, type, row }: StoredDraft): Promise<Failure> {
+  await attachPicture(type, row.cells, made);
+  const { multiApprovalDetails } = row;
+  const payload = { ...made, multiApprovalDetails, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined };
+  await writeCells({ table, type, row }, cellsWithPayload(table, { ...row.cells, ...noAttempt }, payload));
+  return conflict(strings('draft_already_created', { number: made.documentSequenceCode ?? '' }));
 }
 
 /** Whether an earlier try has sent the very same. */
