@@ -1,5 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { productNamed } from '@/../suite/demo/products';
+import { Ledger } from '@/../suite/engines/ledger';
 import { warehouseIn } from '@/../suite/engines/warehouses';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -161,6 +163,31 @@ test('two may add a row to the same warehouse, also one that was only typed, and
   await tapAgain(rightButton);
   await returnsTo('WarehouseListScreen');
   expect(await names()).toEqual([...(before ?? []), 'Theirs', 'Mine']);
+});
+
+test('a row at which goods lie leaves its warehouse only after a question', async () => {
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const [full, empty] = ['WH-2-ROW-1', 'WH-2-ROW-2'];
+  warehouseIn(suite.records, tenantId, 'WH-2').warehouseRowInfos = [full, empty].map((code) => ({ code, name: code }));
+  const chips = String(productNamed(suite.records, tenantId, 'Banana Chips 200 g').productId);
+  new Ledger(suite.records, tenantId).put(chips, { warehouseCode: 'WH-2', rowCode: full }, 4);
+  const rows = async () => (await stored('WH-2'))?.warehouseRowInfos?.map(({ code }) => code);
+  open('WarehouseListScreen');
+  const remove = async (code: string) => {
+    await tap('warehouseRow_WH-2', 'Edit');
+    await isAt('WarehouseEditScreen');
+    await tap('Manage Row Rack Bin', `levelEntry_row_${code}`, 'levelsDone');
+    await tapAgain(rightButton);
+  };
+  await remove(empty);
+  await returnsTo('WarehouseListScreen');
+  await remove(full);
+  await answer(`still goods in ${full}.`, 'No');
+  expect(await rows()).toEqual([full]);
+  await tapAgain(rightButton);
+  await answer('still goods in', 'Yes');
+  await returnsTo('WarehouseListScreen');
+  expect(await rows()).toEqual([]);
 });
 
 test('a warehouse is activated, made primary, and then offers no edit', async () => {

@@ -22,6 +22,8 @@ export const warehouses = {
   places_enter_rack: 'Enter rack name and click add',
   places_enter_bin: 'Enter bin name and click add',
   places_duplicate: 'The value already present.',
+  // {places} names rows, racks or bins that the form no longer has
+  places_hold_goods: 'There are still goods in {places}. Once you save, you may no longer be able to transfer them. Save anyway?',
 
   direct_orders: 'Direct orders',
   pps_orders: 'Pick, pack and ship orders',

@@ -2740,6 +2740,7 @@ export const texts: Translation = {
   places_enter_rack: 'اسم الرف',
   places_enter_bin: 'اسم الخانة',
   places_duplicate: 'هذه القيمة موجودة بالفعل.',
+  places_hold_goods: 'ما زالت هناك بضائع في {places}. بعد الحفظ قد لا تتمكن من نقلها. هل تريد الحفظ رغم ذلك؟',
   direct_orders: 'الطلبات المباشرة',
   pps_orders: 'طلبات التجميع والتعبئة والشحن',
   shipment_order: 'الطلب',

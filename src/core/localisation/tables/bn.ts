@@ -2741,6 +2741,7 @@ export const texts: Translation = {
   places_enter_rack: 'র‍্যাকের নাম',
   places_enter_bin: 'বিনের নাম',
   places_duplicate: 'এই নাম আগেই আছে।',
+  places_hold_goods: '{places}-এ এখনও মাল আছে। সেভ করলে পরে হয়তো তা স্থানান্তর করা যাবে না। তবুও সেভ করবেন?',
   direct_orders: 'সরাসরি অর্ডার',
   pps_orders: 'পিক, প্যাক ও শিপ অর্ডার',
   shipment_order: 'অর্ডার',

@@ -2765,6 +2765,7 @@ export const texts: Translation = {
   places_enter_rack: 'Name des Regals',
   places_enter_bin: 'Name des Fachs',
   places_duplicate: 'Dieser Wert ist bereits vorhanden.',
+  places_hold_goods: 'In {places} liegen noch Waren. Nach dem Speichern lassen sie sich womöglich nicht mehr umlagern. Trotzdem speichern?',
   direct_orders: 'Direktaufträge',
   pps_orders: 'Pick-, Pack- und Versandaufträge',
   shipment_order: 'Auftrag',

@@ -2753,6 +2753,7 @@ export const texts: Translation = {
   places_enter_rack: 'Nombre del estante',
   places_enter_bin: 'Nombre de la casilla',
   places_duplicate: 'Este valor ya existe.',
+  places_hold_goods: 'Todavía hay mercancía en {places}. Si guardas, es posible que ya no puedas trasladarla. ¿Guardar de todos modos?',
   direct_orders: 'Pedidos directos',
   pps_orders: 'Pedidos con picking y envío',
   shipment_order: 'Pedido',

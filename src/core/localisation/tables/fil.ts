@@ -2754,6 +2754,7 @@ export const texts: Translation = {
   places_enter_rack: 'Pangalan ng estante',
   places_enter_bin: 'Pangalan ng lalagyan',
   places_duplicate: 'Mayroon na nito.',
+  places_hold_goods: 'May mga produkto pa sa {places}. Kapag na-save ito, baka hindi mo na mailipat ang mga iyon. I-save pa rin?',
   direct_orders: 'Mga direktang order',
   pps_orders: 'Mga order na kuha, empake at padala',
   shipment_order: 'Order',

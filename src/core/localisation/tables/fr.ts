@@ -2762,6 +2762,8 @@ export const texts: Translation = {
   places_enter_rack: 'Nom du rack',
   places_enter_bin: 'Nom du casier',
   places_duplicate: 'Cette valeur existe déjà.',
+  places_hold_goods:
+    'Il reste des marchandises dans {places}. Une fois l’enregistrement fait, vous ne pourrez peut-être plus les transférer. Enregistrer quand même ?',
   direct_orders: 'Commandes directes',
   pps_orders: 'Commandes à préparer et expédier',
   shipment_order: 'Commande',

@@ -2740,6 +2740,7 @@ export const texts: Translation = {
   places_enter_rack: 'રેકનું નામ',
   places_enter_bin: 'બિનનું નામ',
   places_duplicate: 'આ નામ પહેલેથી છે.',
+  places_hold_goods: '{places}માં હજી માલ છે. સેવ કર્યા પછી કદાચ તેને ટ્રાન્સફર કરી શકાશે નહીં. છતાં સેવ કરવું છે?',
   direct_orders: 'સીધા ઓર્ડર',
   pps_orders: 'પિક, પેક અને શિપ ઓર્ડર',
   shipment_order: 'ઓર્ડર',

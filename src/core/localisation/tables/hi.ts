@@ -2742,6 +2742,7 @@ export const texts: Translation = {
   places_enter_rack: 'रैक का नाम',
   places_enter_bin: 'बिन का नाम',
   places_duplicate: 'यह नाम पहले से मौजूद है।',
+  places_hold_goods: '{places} में अभी भी माल है। सेव करने के बाद शायद उसे ट्रांसफ़र न किया जा सके। फिर भी सेव करें?',
   direct_orders: 'सीधे ऑर्डर',
   pps_orders: 'पिक, पैक और शिप ऑर्डर',
   shipment_order: 'ऑर्डर',

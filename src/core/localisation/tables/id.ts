@@ -2752,6 +2752,7 @@ export const texts: Translation = {
   places_enter_rack: 'Nama rak',
   places_enter_bin: 'Nama bin',
   places_duplicate: 'Nilai sudah ada.',
+  places_hold_goods: 'Masih ada barang di {places}. Setelah disimpan, barang itu mungkin tidak dapat ditransfer lagi. Tetap simpan?',
   direct_orders: 'Pesanan langsung',
   pps_orders: 'Pesanan ambil, kemas, kirim',
   shipment_order: 'Pesanan',

@@ -2741,6 +2741,7 @@ export const texts: Translation = {
   places_enter_rack: 'ರ‍್ಯಾಕ್ ಹೆಸರು',
   places_enter_bin: 'ಬಿನ್ ಹೆಸರು',
   places_duplicate: 'ಈ ಮೌಲ್ಯ ಈಗಾಗಲೇ ಇದೆ.',
+  places_hold_goods: '{places} ನಲ್ಲಿ ಇನ್ನೂ ಸರಕು ಇದೆ. ಉಳಿಸಿದ ನಂತರ ಅದನ್ನು ವರ್ಗಾಯಿಸಲು ಆಗದಿರಬಹುದು. ಆದರೂ ಉಳಿಸಬೇಕೇ?',
   direct_orders: 'ನೇರ ಆರ್ಡರ್‌ಗಳು',
   pps_orders: 'ಪಿಕ್, ಪ್ಯಾಕ್, ರವಾನೆ ಆರ್ಡರ್‌ಗಳು',
   shipment_order: 'ಆರ್ಡರ್',

@@ -2744,6 +2744,7 @@ export const texts: Translation = {
   places_enter_rack: 'റാക്കിന്റെ പേര്',
   places_enter_bin: 'ബിന്നിന്റെ പേര്',
   places_duplicate: 'ഇത് ഇതിനകമുണ്ട്.',
+  places_hold_goods: '{places} എന്നിടത്ത് ഇനിയും ചരക്കുണ്ട്. സേവ് ചെയ്താൽ പിന്നീട് അത് മാറ്റാൻ കഴിഞ്ഞേക്കില്ല. എന്നാലും സേവ് ചെയ്യണോ?',
   direct_orders: 'നേരിട്ടുള്ള ഓർഡറുകൾ',
   pps_orders: 'പിക്ക്, പാക്ക്, ഷിപ്പ് ഓർഡറുകൾ',
   shipment_order: 'ഓർഡർ',

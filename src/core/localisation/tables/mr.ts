@@ -2741,6 +2741,7 @@ export const texts: Translation = {
   places_enter_rack: 'रॅकचे नाव',
   places_enter_bin: 'बिनचे नाव',
   places_duplicate: 'हे नाव आधीच आहे.',
+  places_hold_goods: '{places} मध्ये अजून माल आहे. सेव्ह केल्यावर तो कदाचित हस्तांतरित करता येणार नाही. तरीही सेव्ह करायचे?',
   direct_orders: 'थेट ऑर्डर',
   pps_orders: 'पिक, पॅक आणि शिप ऑर्डर',
   shipment_order: 'ऑर्डर',

@@ -2753,6 +2753,7 @@ export const texts: Translation = {
   places_enter_rack: 'Nama rak',
   places_enter_bin: 'Nama petak',
   places_duplicate: 'Nilai ini sudah ada.',
+  places_hold_goods: 'Masih ada barang di {places}. Selepas disimpan, barang itu mungkin tidak dapat dipindahkan lagi. Simpan juga?',
   direct_orders: 'Pesanan terus',
   pps_orders: 'Pesanan ambil, bungkus, hantar',
   shipment_order: 'Pesanan',

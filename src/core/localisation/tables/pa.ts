@@ -2742,6 +2742,7 @@ export const texts: Translation = {
   places_enter_rack: 'ਰੈਕ ਦਾ ਨਾਮ',
   places_enter_bin: 'ਬਿਨ ਦਾ ਨਾਮ',
   places_duplicate: 'ਇਹ ਪਹਿਲਾਂ ਹੀ ਮੌਜੂਦ ਹੈ।',
+  places_hold_goods: '{places} ਵਿੱਚ ਅਜੇ ਵੀ ਮਾਲ ਹੈ। ਸੇਵ ਕਰਨ ਤੋਂ ਬਾਅਦ ਸ਼ਾਇਦ ਉਸਨੂੰ ਟ੍ਰਾਂਸਫ਼ਰ ਨਾ ਕੀਤਾ ਜਾ ਸਕੇ। ਫਿਰ ਵੀ ਸੇਵ ਕਰੀਏ?',
   direct_orders: 'ਸਿੱਧੇ ਆਰਡਰ',
   pps_orders: 'ਪਿਕ, ਪੈਕ, ਰਵਾਨਗੀ ਆਰਡਰ',
   shipment_order: 'ਆਰਡਰ',

@@ -2753,6 +2753,7 @@ export const texts: Translation = {
   places_enter_rack: 'Название стеллажа',
   places_enter_bin: 'Название ячейки',
   places_duplicate: 'Такое значение уже есть.',
+  places_hold_goods: 'Здесь ещё лежат товары: {places}. После сохранения их, возможно, не удастся переместить. Всё равно сохранить?',
   direct_orders: 'Прямые заказы',
   pps_orders: 'Заказы с отбором и упаковкой',
   shipment_order: 'Заказ',

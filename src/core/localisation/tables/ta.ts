@@ -2752,6 +2752,7 @@ export const texts: Translation = {
   places_enter_rack: 'ரேக்கின் பெயர்',
   places_enter_bin: 'பின்னின் பெயர்',
   places_duplicate: 'இம்மதிப்பு ஏற்கனவே உள்ளது.',
+  places_hold_goods: '{places} இல் இன்னும் சரக்கு உள்ளது. சேமித்த பிறகு அதை மாற்ற முடியாமல் போகலாம். இருந்தும் சேமிக்கவா?',
   direct_orders: 'நேரடி ஆர்டர்கள்',
   pps_orders: 'எடுத்து, பேக் செய்து அனுப்பும் ஆர்டர்கள்',
   shipment_order: 'ஆர்டர்',

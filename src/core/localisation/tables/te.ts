@@ -2740,6 +2740,7 @@ export const texts: Translation = {
   places_enter_rack: 'ర్యాక్ పేరు',
   places_enter_bin: 'బిన్ పేరు',
   places_duplicate: 'ఈ విలువ ఇప్పటికే ఉంది.',
+  places_hold_goods: '{places}లో ఇంకా సరుకు ఉంది. సేవ్ చేశాక దాన్ని బదిలీ చేయలేకపోవచ్చు. అయినా సేవ్ చేయాలా?',
   direct_orders: 'డైరెక్ట్ ఆర్డర్లు',
   pps_orders: 'పిక్, ప్యాక్, షిప్ ఆర్డర్లు',
   shipment_order: 'ఆర్డర్',

@@ -2739,6 +2739,7 @@ export const texts: Translation = {
   places_enter_rack: '货架名称',
   places_enter_bin: '货位名称',
   places_duplicate: '该值已存在。',
+  places_hold_goods: '{places} 中仍有货物。保存后可能无法再调拨这些货物。仍要保存吗？',
   direct_orders: '直接交货订单',
   pps_orders: '拣货装箱发货订单',
   shipment_order: '订单',

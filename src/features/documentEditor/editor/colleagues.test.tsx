@@ -43,6 +43,13 @@ function waitForOwnApproval(field_type?: string) {
   setApprovalRules(suite.records, tenantId(), { field_type, approvalFor: user, approver: user });
 }
 
+async function waitingInvoice() {
+  const rows = (await new CRMTableRepository().getPagedRecordForDraft(draftQuery(drafts().configuration, SalesInvoice))).data ?? [];
+  return rows.find(({ _id }) => _id === drafts().rows.at(-1)?._id) as Draft;
+}
+
+const approve = (row: Draft) => recordDecision('APPROVED', row, drafts().configuration);
+
 /** Saves two lines at 100, without tax. */
 async function write(type: DocumentType, state: State, productQuantity = 1) {
   await signIn(suite, 'india');
@@ -369,13 +376,8 @@ test('an invoice that waits is not approved at the price of before, until somebo
   await begun.save();
   await readAlert();
   await correct(Quotation, source?.quotationCode);
-  const table = drafts().configuration;
-  const waiting = async () => {
-    const rows = (await new CRMTableRepository().getPagedRecordForDraft(draftQuery(table, SalesInvoice))).data ?? [];
-    return rows.find(({ linkedDocuments }) => linkedDocuments?.length) as Draft;
-  };
-  const row = await waiting();
-  expect((await recordDecision('APPROVED', row, table)).error?.message).toMatch(priceHasChanged);
+  const row = await waitingInvoice();
+  expect((await approve(row)).error?.message).toMatch(priceHasChanged);
 
   const document = getFormattedDocumentForDraft(SalesInvoice, getDocumentLines(SalesInvoice, row), row.contact, false, row);
   const user = await phone({ type: SalesInvoice, document, recordId: row._id, draftCells: row.cells, approvalStatus: row.approvalStatus }, 'waiting');
@@ -383,7 +385,7 @@ test('an invoice that waits is not approved at the price of before, until somebo
   await readAlert('Save without them');
   await readAlert();
   expect(await saved).toBe(true);
-  expect(await recordDecision('APPROVED', await waiting(), table)).toMatchObject({ success: true });
+  expect(await approve(await waitingInvoice())).toMatchObject({ success: true });
   expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
 });
 
@@ -418,13 +420,7 @@ test('an invoice that waits is not approved once its quotation was deleted, unti
   await begun.save();
   await readAlert();
   withdraw(Quotation, source);
-  const table = drafts().configuration;
-  const id = drafts().rows.at(-1)?._id;
-  const waiting = async () => {
-    const rows = (await new CRMTableRepository().getPagedRecordForDraft(draftQuery(table, SalesInvoice))).data ?? [];
-    return rows.find(({ _id }) => _id === id) as Draft;
-  };
-  expect((await recordDecision('APPROVED', await waiting(), table)).error?.message).toMatch('has been deleted since');
+  expect((await approve(await waitingInvoice())).error?.message).toMatch('has been deleted since');
   expect(suite.sent(/^POST v1.invoices/)).toEqual([]);
 
   const { document, ...row } = openedDraft(SalesInvoice);
@@ -433,7 +429,7 @@ test('an invoice that waits is not approved once its quotation was deleted, unti
   await readAlert('Yes');
   await readAlert();
   expect(await saved).toBe(true);
-  expect(await recordDecision('APPROVED', await waiting(), table)).toMatchObject({ success: true });
+  expect(await approve(await waitingInvoice())).toMatchObject({ success: true });
   expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
 });
 
@@ -457,6 +453,22 @@ test.each(['draft', 'waiting'] as const)('a draft that a colleague has deleted (
   expect(await saved).toBe(true);
   expect(drafts().rows).toHaveLength(count);
   expect(lastDraft()).toMatchObject({ memo: 'Typed for an hour', approvalStatus: state === 'waiting' ? 'PENDING_FOR_APPROVAL' : 'NOT_REQUIRED' });
+});
+
+test('an order is ordered from a vendor while its invoice, which is to fulfill everything, waits for approval: no stock leaves', async () => {
+  const source = await read(SalesOrder, await write(SalesOrder, 'document', 1));
+  const order = stored();
+  const code = String(source?.salesOrderItems?.[0]?.productCode);
+  const inStock = () => new Products(suite.records, tenantId()).ledger.quantity(code);
+  const before = inStock();
+  waitForOwnApproval('SALES_INVOICE');
+  const document = DocumentConvertUtils.generate(source ?? {}, SalesInvoice, false, true);
+  await (await phone({ type: SalesInvoice, document, isAutoFulfilled: true }, 'waiting')).save();
+  await readAlert();
+  Object.assign(order ?? {}, { fulfillmentType: 'DROP_SHIP' });
+  expect(await approve(await waitingInvoice())).toMatchObject({ success: true });
+  expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', fulfillmentType: 'DROP_SHIP' });
+  expect(inStock()).toBe(before);
 });
 
 test.each([

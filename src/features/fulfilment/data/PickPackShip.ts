@@ -35,8 +35,6 @@ export interface PPSWarehouse {
 export interface WarehouseProducts extends Omit<WarehouseStock, 'primary'> {
   /** 1 and true both mark the primary one. */
   primary?: boolean | number | null;
-  /** Its rows, racks and bins, with what each holds. */
-  rowRackBinProductAvailableQuantityDtos?: (PPSPlace & { availableQuantity?: number | null })[] | null;
 }
 
 interface PPSPlace {

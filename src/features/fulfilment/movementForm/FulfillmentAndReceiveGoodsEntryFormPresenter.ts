@@ -70,13 +70,20 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     this.getFRGDetails(input, () => this.frgRepository.getWarehouseProducts(), formFRGData);
   }
 
-  /** Before the user is told that stock lacks: since the form was opened, colleagues may have brought some in, or allowed negative stock. */
-  renewStock() {
+  /**
+   * Since the form was opened, colleagues may have moved goods, or allowed negative stock: looks again before the user is told that
+   * stock lacks, or chooses where to take it from. `then` follows also where nobody answers.
+   */
+  renewStock(then?: () => void) {
     const request = async () => {
       const [settings, warehouses] = await Promise.all([new DashboardRepository().renewOrganisation(), this.getWarehouses()]);
-      return settings.success ? warehouses : settings;
+      return answered(settings.success && warehouses.success ? warehouses.data : undefined);
     };
-    return this.send(request, (warehouses) => warehouses && this.view.displayStock(warehouses), { onError: 'silent' });
+    const show = (warehouses?: WarehouseProducts[]) => {
+      if (warehouses) this.view.displayStock(warehouses);
+      if (this.isOpen) then?.();
+    };
+    return this.send(request, show, { onError: 'silent' });
   }
 
   createFulfillment(request: GoodsBody) {

@@ -99,6 +99,16 @@ test.each([
   await returnsTo('Home');
 });
 
+test('"Choose warehouses" offers the stock as colleagues have moved it since the form was opened', async () => {
+  await openForm(kits);
+  await screen.findAllByTestId('quantity');
+  ledger().put(codeOf(chips), { warehouseCode: 'WH-2' }, 40);
+  await tap('split');
+  await isAt('WarehouseArrangementScreen');
+  await tap('warehouseToggle', 'warehouse_WH-2');
+  await screen.findByText(/40/);
+});
+
 test('a drop shipment is saved once, and moves no stock', async () => {
   const { document } = await openForm({ documentSequenceCode: 'DROP-1' });
   await comesToShow('quantity', '4');

@@ -51,16 +51,18 @@ export function lineActions(
 
   return {
     change,
-    onNavigateAdvancedTracking: (line: GoodsLine) => (calculateAssignedQty(line.advancedTrackingMetaData) ? assign(line) : scan(line)),
+    onNavigateAdvancedTracking: (line: GoodsLine) =>
+      presenter.renewStock(() => (calculateAssignedQty(line.advancedTrackingMetaData) ? assign(line) : scan(line))),
     onAssembleClicked: (line: GoodsLine) => presenter.getAssembleBomCount(line, warehouse()?.code ?? ''),
-    onSplitClicked(line: GoodsLine) {
-      navigation.push('WarehouseArrangementScreen', {
-        data: line,
-        warehousesData: form.latest().warehouses,
-        isTypeFulfill,
-        multipleWarehouses: !!line.warehouseInventoryData,
-        onSave: (shares) => change(line, splitOver(line, movement, shares)),
-      });
-    },
+    onSplitClicked: (line: GoodsLine) =>
+      presenter.renewStock(() =>
+        navigation.push('WarehouseArrangementScreen', {
+          data: line,
+          warehousesData: form.latest().warehouses,
+          isTypeFulfill,
+          multipleWarehouses: !!line.warehouseInventoryData,
+          onSave: (shares) => change(line, splitOver(line, movement, shares)),
+        }),
+      ),
   };
 }

@@ -6,6 +6,7 @@ export class WarehouseRepository {
   private readonly apiClient = new WarehouseApiClient();
 
   readonly getList = forwarded(this.apiClient, 'getList');
+  readonly getStock = forwarded(this.apiClient, 'getWarehouseProducts');
   readonly create = forwarded(this.apiClient, 'create');
   readonly update = forwarded(this.apiClient, 'update');
   readonly delete = forwarded(this.apiClient, 'delete');

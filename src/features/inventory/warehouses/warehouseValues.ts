@@ -1,9 +1,10 @@
 import { getCountryData, getCountryInfo } from '@/core/constants/countries';
 import { withCountryName } from '@/core/format/address';
+import { toAmount } from '@/core/format/quantity';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { storageLevels } from '@/features/product/data/rowRackBin';
-import type { Warehouse, WarehouseForm } from '@/features/product/data/Warehouse';
+import type { StoragePlace, Warehouse, WarehouseForm, WarehouseStock } from '@/features/product/data/Warehouse';
 
 /** A new warehouse stores its country's name, an edited one the code. What is neither stays as it is. */
 export function countryCodeOf(address: Address) {
@@ -36,4 +37,15 @@ export function withPlacesOnce(form: WarehouseForm): WarehouseForm {
     return [list, places?.filter(({ code, name }) => code || !places.some((other) => other.code && other.name === name)) ?? places];
   });
   return { ...form, ...Object.fromEntries(once) };
+}
+
+/** The rows, racks and bins that an edit takes out of the warehouse. */
+export const removedPlaces = (stored: Warehouse, form: WarehouseForm) =>
+  storageLevels.flatMap(({ list }) => (stored[list] ?? []).filter(({ code }) => !form[list]?.some((kept) => kept.code === code)));
+
+/** Those at which some of the stock lies. */
+export function placesWithGoods(places: StoragePlace[], warehouses: WarehouseStock[]) {
+  const stocked = warehouses.flatMap((warehouse) => warehouse.rowRackBinProductAvailableQuantityDtos ?? []);
+  const codes = stocked.flatMap(({ availableQuantity, rowCode, rackCode, binCode }) => (toAmount(availableQuantity) > 0 ? [rowCode, rackCode, binCode] : []));
+  return places.filter(({ code }) => codes.includes(code));
 }

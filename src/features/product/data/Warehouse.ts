@@ -32,7 +32,11 @@ export interface WarehouseForm extends Places<Partial<StoragePlace>> {
 export interface WarehouseStock extends Warehouse {
   productAvailableQuantity?: Record<string, number> | null;
   productReservedQuantity?: Record<string, number> | null;
+  /** Its rows, racks and bins, with what each holds. */
+  rowRackBinProductAvailableQuantityDtos?: (NamedPlace & { availableQuantity?: number | null })[] | null;
 }
+
+type NamedPlace = { [Field in `${'row' | 'rack' | 'bin'}${'Code' | 'Name'}`]?: string | null };
 
 /** The serials or batches of one product that a warehouse holds. */
 export interface WarehouseTracking {
