@@ -125,6 +125,15 @@ test('a comma that shows for the decimal point stays one when the digits around 
   expect(field().placeholder).toBe('0,00');
 });
 
+test.each(['5.555', '5,555'])('a number that was begun before the organisation wrote its numbers otherwise goes on as %s', async (change) => {
+  TokenManager.shared().setSelectedTenant({ numberFormat: 'us' });
+  render(<Owned keyboardType="decimal-pad" decimalPrecision={3} />);
+  await userEvent.type(field(), '5.55');
+  TokenManager.shared().setSelectedTenant({ numberFormat: 'es' });
+  fireEvent.change(field(), { target: { value: change } });
+  expectHeld('es', '5.555');
+});
+
 test('a required field keeps its name in view, and an error only shows while there is one', () => {
   const { rerender } = render(<TextInputView required placeholder="Name" value="" error="Enter a name" onChange={() => {}} />);
   expect(field().placeholder).toBe('Name*');

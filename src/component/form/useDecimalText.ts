@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { separatorOf } from '@/core/format/numberForm';
 import { plainDigits } from '@/core/format/plainDigits';
 import { readNumber } from '@/core/format/typedNumber';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
@@ -9,6 +10,8 @@ import { getValidDecimalInputValues } from './getValidDecimalInputValues';
 interface Written {
   keys: string;
   text: string;
+  /** What the organisation wrote between thousands then, which an administrator may change meanwhile. */
+  separator: string;
 }
 
 /** How much of the text before has stayed at its start and its end; nothing where the whole text was put in anew. */
@@ -53,13 +56,14 @@ export function useTypedNumber() {
   const last = useRef<Written>(undefined);
   return <Text extends string | undefined>(change: string, previous: string, valid: (text: string) => Text, places?: number): Text => {
     const typed = asHeld(plainDigits(change), previous);
-    const written = last.current?.text === previous ? last.current : undefined;
+    const separator = separatorOf(TokenManager.shared().getSelectedTenant()?.numberFormat);
+    const written = last.current?.text === previous && last.current.separator === separator ? last.current : undefined;
     const keys = keysAfter(typed, previous, written);
     if (keys === undefined) return valid(typed);
     const meant = readNumber(bare(keys), places ?? TokenManager.shared().getDecimalScale());
     if (meant === undefined && written) return valid(previous);
     const text = valid(meant ?? typed);
-    if (text !== undefined) last.current = text && /^-?[1-9]\d{0,2}[.,]/.test(bare(keys)) ? { keys: bare(keys), text } : undefined;
+    if (text !== undefined) last.current = text && /^-?[1-9]\d{0,2}[.,]/.test(bare(keys)) ? { keys: bare(keys), text, separator } : undefined;
     return text;
   };
 }

@@ -44,6 +44,19 @@ test('a payment that is edited on another day has settled as much as before', ()
   expect(paymentBody(design, invoice, chosen)).toMatchObject({ exchangeRate: 80, receivePaymentItemDtoList: [{ exchangeRate: 80 }] });
 });
 
+test.each([
+  { name: 'rupees settle what the form has shown', chosen: { currencyCode: 'INR', exchangeRate: 1 }, gives: ['8000', 8000, 0, 1, 0.0125] },
+  { name: "dollars are booked at today's rate", gives: ['100', 100, 0, 100, 1] },
+  { name: 'dollars keep a rate that was typed', chosen: { currencyCode: 'USD', exchangeRate: 1 / 90 }, gives: ['100', 100, 0, 90, 1] },
+])('a dollar turns from 80 to 100 rupees while the form is open: $name', ({ chosen, gives }) => {
+  let values = startValues(design, dollars);
+  if (chosen) values = { ...values, ...inCurrency(dollars, values, { currencyAmount: '', ...chosen }) };
+  CurrencyManager.getCurrencyInstance().setCurrencyConfig([{ currencyCode: 'USD', currencyExchangeRate: 0.01 }] as CurrencyConfiguration[]);
+  const body = paymentBody(design, dollars, values);
+  const settles = body.receivePaymentItemDtoList?.[0]?.exchangeRate;
+  expect([values.amount, getMaxAllowedAmount(dollars, values), getDueAfterwards(dollars, values), body.exchangeRate, settles]).toEqual(gives);
+});
+
 test('a payment that is turned into another currency, and back, counts by what it has settled', () => {
   const invoice = { currency: 'USD', salesInvoiceCode: 'SI-1', dueAmount: 50 };
   const stored = {

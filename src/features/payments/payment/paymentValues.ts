@@ -18,8 +18,10 @@ export interface PaymentValues {
   /**
    * The rate is the number of its units for one of the organisation's. A stored payment keeps the one that it was `paidAt`,
    * in units of the document's currency, until the user chooses anew: an edit on another day would change what it has settled.
+   * A choice keeps the rate that the document's currency had then (`documentRate`), by which the amounts that show were worked
+   * out. Today's may change while the form is open.
    */
-  currencyItem: { currencyCode: string; exchangeRate: number; paidAt?: number };
+  currencyItem: { currencyCode: string; exchangeRate: number; paidAt?: number; documentRate?: number };
   account?: AccountName;
   whtApplicable: boolean;
   hasReferenceDate: boolean;
@@ -45,9 +47,10 @@ function getExchangeRate(document: BusinessDocument, payment?: PaymentRecord) {
 type Priced = Pick<PaymentValues, 'currencyItem' | 'stored' | 'allocation'>;
 
 /** An amount in the document's currency, in that of the payment. The way through the organisation's rounds twice, which must not change what stays in its own. */
-function inPaymentCurrency(document: BusinessDocument, amount: number, { currencyItem: { currencyCode, exchangeRate, paidAt } }: Priced) {
+function inPaymentCurrency(document: BusinessDocument, amount: number, { currencyItem }: Priced) {
+  const { currencyCode, exchangeRate, paidAt, documentRate = getExchangeRate(document) } = currencyItem;
   if (paidAt || currencyCode === currencyOf(document)) return roundToScale(amount / (paidAt || 1));
-  return CurrencyUtils.convert(amount, getExchangeRate(document), exchangeRate);
+  return CurrencyUtils.convert(amount, documentRate, exchangeRate);
 }
 
 const dueOn = ({ dueAmount }: BusinessDocument) => Math.max(0, toAmount(dueAmount));
@@ -122,10 +125,8 @@ export function startValues(design: PaymentDesign, document: BusinessDocument, s
 
 /** Accounts have a currency, so the account has to be picked again. */
 export function inCurrency(document: BusinessDocument, { stored, allocation, currencyItem }: PaymentValues, chosen: ChosenCurrency): Partial<PaymentValues> {
-  return {
-    ...priced(document, { stored, allocation, currencyItem: { ...chosen, currencyCode: chosen.currencyCode ?? currencyItem.currencyCode } }),
-    account: undefined,
-  };
+  const item = { ...chosen, currencyCode: chosen.currencyCode ?? currencyItem.currencyCode, documentRate: getExchangeRate(document) };
+  return { ...priced(document, { stored, allocation, currencyItem: item }), account: undefined };
 }
 
 export const paidBy = (paymentType: PaymentMethod): Partial<PaymentValues> => ({
@@ -134,9 +135,10 @@ export const paidBy = (paymentType: PaymentMethod): Partial<PaymentValues> => ({
 });
 
 /** Units of the document's currency for one of the payment's: one between equals, whatever rate was typed for the payment. */
-function getAllocationRate(document: BusinessDocument, { currencyCode, exchangeRate, paidAt }: PaymentValues['currencyItem']) {
+function getAllocationRate(document: BusinessDocument, currencyItem: PaymentValues['currencyItem']) {
+  const { currencyCode, exchangeRate, paidAt, documentRate = getExchangeRate(document) } = currencyItem;
   if (paidAt) return paidAt;
-  return currencyCode === currencyOf(document) ? 1 : CurrencyUtils.convertExchangeRate(exchangeRate, getExchangeRate(document));
+  return currencyCode === currencyOf(document) ? 1 : CurrencyUtils.convertExchangeRate(exchangeRate, documentRate);
 }
 
 /** What the document has left to pay once this payment is saved, in its own currency. */
@@ -146,6 +148,8 @@ export const getDueAfterwards = (document: BusinessDocument, values: PaymentValu
 export function paymentBody(design: PaymentDesign, document: BusinessDocument, values: PaymentValues, code?: string): PaymentRecord {
   const { accountKey, linesKey, settles } = design.side;
   const { stored, currencyItem } = values;
+  // No amount that shows hangs on the rate until a currency is chosen.
+  const rate = currencyItem.documentRate ? currencyItem.exchangeRate : getExchangeRate(document, stored);
   const allocation = {
     documentType: settles.documentType,
     documentCode: document[settles.codeKey],
@@ -158,7 +162,7 @@ export function paymentBody(design: PaymentDesign, document: BusinessDocument, v
     id: stored?.id,
     contactCode: document.contactCode,
     currency: currencyItem.currencyCode,
-    exchangeRate: (currencyItem.paidAt && stored?.exchangeRate) || CurrencyUtils.worthOfOne(currencyItem.exchangeRate),
+    exchangeRate: (currencyItem.paidAt && stored?.exchangeRate) || CurrencyUtils.worthOfOne(rate),
     referenceNumber: values.referenceNumber,
     amount: toAmount(values.amount),
     contactName: document.contact?.name ?? undefined,
