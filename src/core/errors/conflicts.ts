@@ -1,5 +1,5 @@
 import { strings } from '@/core/localisation/strings';
-import { type Failure, failed, type Result } from '@/core/network/result';
+import { answered, type Failure, failed, type Result } from '@/core/network/result';
 import { BaseException, isMissing } from './BaseException';
 
 /** Why something isn't sent: what it rests on has changed meanwhile. */
@@ -17,6 +17,12 @@ export const toldIfDeleted = <Answer extends Result<unknown>>(answer: Answer, on
 /** The same, of a decision about what has been changed since it was shown, or no longer waits. */
 export const outdatedDecision = (isWaiting: boolean) =>
   conflict(strings(isWaiting ? 'decision_outdated' : 'decision_too_late'), strings('approval_not_recorded'));
+
+/** What an earlier try has made whose answer was lost. Where nothing like it is found, the user is told to look. */
+export const earlierTry = <Data>(found: Result<Data | undefined>): Result<Data> => {
+  if (!found.success) return found;
+  return found.data ? answered(found.data) : conflict(strings('earlier_try_not_found'));
+};
 
 /** A conflict that the user can solve: `show` tells how it stands by now, in place of a message. */
 export class Outdated extends BaseException {

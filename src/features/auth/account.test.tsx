@@ -54,6 +54,14 @@ test('the profile shows what the account has, and offers what it lacks', async (
   await waitFor(() => expect(rows().join(' ')).toBe('MOBILE EMAIL DELETE_ACCOUNT PRIVACY TWO_FA CHANGE_PASSWORD LANGUAGE CONTACT_US OWNER MEMBER VERSION'));
 });
 
+test('organisations that failed to load can be asked for again', async () => {
+  suite.failNext('GET v1/users/tenants', { status: 500 });
+  await openProfile('india');
+  fireEvent.click(await screen.findByTestId('tryAgain'));
+  await screen.findByTestId('accountInfo_OWNER');
+  expect(screen.queryByTestId('tryAgain')).toBeNull();
+});
+
 test('a mobile number that was added shows also when no answer told so', async () => {
   window.simulatedDevice = { country: 'IN' };
   await openProfile('auditor');

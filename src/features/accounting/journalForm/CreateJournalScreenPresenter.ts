@@ -1,9 +1,9 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import type { BaseException } from '@/core/errors/BaseException';
-import { conflict } from '@/core/errors/conflicts';
+import { earlierTry } from '@/core/errors/conflicts';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import type { BudgetAnswer, BudgetCheck } from '../data/AccountApiClient';
@@ -96,11 +96,7 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
 
   /** The schedule goes out after the journal's answer, and that was lost. */
   private scheduleCreated(body: JournalBody, recurrence: RecurrenceSchedule) {
-    const find = async () => {
-      const found = await this.repository.findCreated(body);
-      if (!found.success) return found;
-      return found.data ? answered(found.data) : conflict(strings('earlier_try_not_found'));
-    };
+    const find = async () => earlierTry(await this.repository.findCreated(body));
     const schedule = async (journal: JournalEntry) => {
       const saved = await this.repository.setRecurrence(journal, recurrence);
       return saved.success ? this.view.displaySuccess(body) : saved;

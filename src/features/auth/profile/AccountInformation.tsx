@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { checkForCameraPermission } from '@/core/files/devicePermissions';
@@ -20,6 +21,8 @@ interface AccountInformationProps {
   navigation: HomeNavigation;
   user: User;
   userTenants: OrganisationEntry[];
+  /** There while they have failed to load. */
+  retryTenants?(): void;
   showPrivacy: boolean;
   showChangePassword: boolean;
   onDeleteAccount(): void;
@@ -29,7 +32,7 @@ interface AccountInformationProps {
 type AccountRow = Omit<ActionRowProps, 'testID' | 'text'> & { name: string; text?: string | false | null };
 
 /** What is known of the account, and what can be changed about it. */
-export function AccountInformation({ navigation, user, userTenants, showPrivacy, showChangePassword, onDeleteAccount }: AccountInformationProps) {
+export function AccountInformation({ navigation, user, userTenants, retryTenants, showPrivacy, showChangePassword, onDeleteAccount }: AccountInformationProps) {
   const { contact, email } = user;
   const linkAddress = () => navigation.navigate('LinkEmailScreen', { emailLinkRequired: !email, contactLinkRequired: !contact });
   const openTwoFA = () => checkForCameraPermission(() => navigation.navigate('TwoFAScreen', { hasAddButton: true }));
@@ -79,6 +82,7 @@ export function AccountInformation({ navigation, user, userTenants, showPrivacy,
         {strings('account_information')}
       </AppText>
       {rows.map(({ name, text, ...row }) => !!text && <ActionRow key={name} {...row} text={text} testID={`accountInfo_${name}`} />)}
+      {retryTenants && <TryAgain message={strings('not_all_loaded')} onPress={retryTenants} />}
     </ScrollView>
   );
 }

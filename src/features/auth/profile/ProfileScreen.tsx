@@ -4,6 +4,7 @@ import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { TextInputPopup } from '@/component/sheet/TextInputPopup';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
+import { retryOf } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { canShowBiometricInSettings } from '@/core/session/biometrics';
@@ -72,7 +73,14 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
         onSignOut={() => askToSignOut(() => update({ signingOut: true }))}
       />
       {userDetails && rows && (
-        <AccountInformation {...rows} navigation={navigation} user={userDetails} userTenants={userTenants} onDeleteAccount={confirmDeleteAccount} />
+        <AccountInformation
+          {...rows}
+          navigation={navigation}
+          user={userDetails}
+          userTenants={userTenants}
+          retryTenants={userTenants.length ? undefined : retryOf(presenter, work, 'tenants')}
+          onDeleteAccount={confirmDeleteAccount}
+        />
       )}
       <TextInputPopup
         visibility={showPasswordPopup && !loading}

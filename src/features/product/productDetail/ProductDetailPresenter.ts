@@ -1,5 +1,6 @@
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { earlierTry } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
@@ -26,6 +27,8 @@ interface Shown {
   viewType: ViewType;
   /** The record that the form was opened with. */
   product?: Product;
+  /** The answer to the last save: once there is one, no second product is made. */
+  saved?: Product;
   localImage?: Picture;
 }
 
@@ -46,8 +49,8 @@ function numberOf({ formatId, code }: ChosenNumber) {
 export class ProductDetailPresenter extends Presenter<ProductDetailView> {
   readonly state: Store<Shown>;
   private readonly repository = new ProductRepository();
-  /** The answer to the last save: once there is one, no second product is made. */
-  private responseData?: Product;
+  /** What the last try to create it was to make. */
+  private tried = { name: '', code: '' };
   /** The stored picture that goes at the next save. */
   private deleteAttachmentId?: number;
 
@@ -79,14 +82,21 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
       ProductType: form.productType,
       ProductHSNCode: form.hsnSACValue,
     });
-    const { product } = this.state.get();
+    const { product, saved: made } = this.state.get();
     const request = formToProduct(form, this.country, !product);
-    const stored = product ?? this.responseData;
+    const stored = product ?? made;
     const finish = (saved: Product) => {
-      this.responseData = saved;
+      this.state.set({ saved });
       return this.savePicture(saved);
     };
-    if (!stored) return this.send(() => this.repository.createProduct({ request: { ...request, ...numberOf(number) } }), finish, { creates: true });
+    if (!stored) {
+      const create = () => {
+        this.tried = { name: form.name, code: number.code };
+        return this.repository.createProduct({ request: { ...request, ...numberOf(number) } });
+      };
+      const onKept = () => this.state.get().localImage && this.resume(form, number);
+      return this.send(create, finish, { creates: true, onKept });
+    }
     const { id, productId } = stored;
     const read = async () => {
       const checked = await this.checkTracking(stored, request.advancedTracking, request.inventory?.warehouseCode);
@@ -106,6 +116,12 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
     );
   }
 
+  /** The picture goes out after the product's answer, and that was lost. What was changed since then goes with it. */
+  private async resume(form: ProductForm, number: ChosenNumber) {
+    const find = async () => earlierTry(await this.repository.findCreated(this.tried));
+    if (await this.send(find, (saved) => this.state.set({ saved }))) await this.saveProduct(form, number);
+  }
+
   removeProduct({ id }: Product) {
     void this.send(() => this.repository.removeProduct({ productId: id }), this.leave);
   }
@@ -116,11 +132,11 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
 
   /** Saving entries there stores their kind with the product. */
   goToTracking(advancedTracking: AdvancedTrackingType) {
-    const { product, viewType } = this.state.get();
+    const { product, saved, viewType } = this.state.get();
     if (!product) return;
     const open = () =>
       this.view.openTracking({
-        product: this.responseData ?? product,
+        product: saved ?? product,
         advancedTracking,
         isViewMode: viewType === 'VIEW',
         callBack: (stored) => {

@@ -130,10 +130,12 @@ function Heading({ detail: { product } }: SectionProps) {
   );
 }
 
-function Names({ detail: { form, product, number } }: SectionProps) {
+function Names({ detail: { form, product, saved, number } }: SectionProps) {
   return (
     <>
-      {!product && (
+      {/* Only its picture, say, is still missing: the number is given, and stays. */}
+      {!product && saved && <PickRow label={strings('product_code')} value={saved.documentSequenceCode} locked testID="givenProductCode" />}
+      {!product && !saved && (
         <TextRow
           label={strings('product_code')}
           value={number.code}

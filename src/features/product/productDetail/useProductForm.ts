@@ -33,7 +33,7 @@ export function useProductForm({ navigation, route: { params } }: ScreenProps<'P
       openEditor: (editor) => navigation.push('AddDocumentScreen', editor),
     },
   );
-  const { viewType, product, localImage } = useStore(presenter.state);
+  const { viewType, product, saved, localImage } = useStore(presenter.state);
   const number = useNumberPicker(SequenceNumberType.PRODUCT, { enabled: !product, silentLoad: true });
   const form = useForm({
     start: () => (product ? productToForm(product, country) : newProductForm(params, country)),
@@ -62,6 +62,7 @@ export function useProductForm({ navigation, route: { params } }: ScreenProps<'P
     viewType,
     isViewMode: viewType === 'VIEW',
     product,
+    saved,
     localImage,
     number,
     form,

@@ -1,4 +1,5 @@
 import { BaseException } from '@/core/errors/BaseException';
+import { earlierTry } from '@/core/errors/conflicts';
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
@@ -25,6 +26,8 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
   private readonly attachments = new AttachmentApiClient();
   private id?: number;
   private opened?: ShopProduct;
+  /** What was last sent to be made. */
+  private tried?: WrittenProduct;
   /** The stored pictures that have had a cell: no other can have been removed. */
   private readonly stored = new Set<number>();
   private readonly uploaded = new Map<Picture, number>();
@@ -56,11 +59,28 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
       this.view.close();
     };
     const { opened } = this;
-    if (!opened) return this.send(() => update(record(values)), complete, { creates: !this.id });
+    if (!opened) {
+      const create = () => {
+        this.tried = record(values);
+        return update(this.tried);
+      };
+      return this.send(create, complete, { creates: !this.id, onKept: () => this.resume(values, refreshProduct) });
+    }
 
     const unchanged = (product: ShopProduct) => record(startValues({ product }, TokenManager.shared().getSelectedTenant()?.country));
     const read = async () => mapped(await this.products.getOwnProduct(opened.id), (product) => product && unchanged(product));
     return this.sendChange({ opened: unchanged(opened), changed: record(values), read, update, together: priced, nameOf }, complete);
+  }
+
+  /** The pictures go out after the product's answer, and that was lost. What was changed since then goes with them. */
+  private async resume(values: ProductValues, refreshProduct?: () => void) {
+    const { tried } = this;
+    if (!tried) return;
+    const find = async () => earlierTry(await this.products.findCreated(tried));
+    const keep = ({ id }: ShopProduct) => {
+      this.id = id;
+    };
+    if (await this.send(find, keep)) await this.saveProduct(values, refreshProduct);
   }
 
   private async updateImages(id: number, strip: Cell[]) {
