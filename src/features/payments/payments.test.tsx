@@ -80,6 +80,23 @@ test("what is due in another currency goes by today's rate, which a colleague ha
   await comesToShow(amount, '8000');
 });
 
+test("a payment in dollars is booked at today's rate, which has changed while the form was open", async () => {
+  const { tenantId, invoice, viewed, leaveDue } = await books();
+  const dollar = currenciesOf(suite.records, tenantId).rows.find(({ currencyCode }) => currencyCode === 'USD');
+  Object.assign(dollar ?? {}, { currencyExchangeRate: 0.0125 });
+  Object.assign(invoice, { currency: 'USD', exchangeRate: 0.0125 });
+  leaveDue(invoice, 100);
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
+  await comesToShow(amount, '100');
+  fireEvent.click(screen.getByText(/^Deposited to/));
+  await tap('Export Dollar Account');
+  await returnsTo('ReceivePaymentScreen');
+  Object.assign(dollar ?? {}, { currencyExchangeRate: 0.01 });
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(suite.sent('POST v1/payments/receive')).toMatchObject([{ body: { amount: 100, exchangeRate: 100 } }]);
+});
+
 test('a payment is not saved before the user knows what a colleague has received meanwhile', async () => {
   const { invoice, viewed, leaveDue } = await books();
   leaveDue(invoice, 500);

@@ -128,7 +128,8 @@ export class PaymentPresenter extends Presenter<PaymentView> {
     const update = async (body: PaymentRecord) => toldIfDeleted(await repository.savePayment(body));
     const { stored } = values;
     const create = async () => {
-      const newest = await this.readDocument();
+      // The form may have been open for long. Where today's rates don't come, those of its opening do.
+      const [newest] = await Promise.all([this.readDocument(), isForeign(document.currency) && new CurrencyRepository().loadCurrencies()]);
       if (!newest.success) return toldIfDeleted(newest);
       const isAsShown = roundToScale(toAmount(newest.data.dueAmount)) === roundToScale(toAmount(document.dueAmount));
       return isAsShown ? update(sent(values)) : outdated(() => this.view.tellDue(this.takeDue(newest.data)));
