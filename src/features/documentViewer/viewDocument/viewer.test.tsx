@@ -277,12 +277,13 @@ test('an opening balance, which has no lines, can be deleted but not edited', as
   expect(screen.queryByTestId('expenseInvoiceViewActionsHeaderRightButtonAction')).toBeNull();
 });
 
-test('a refused deletion says why, and the next one closes the viewer', async () => {
+test.each(['is there', 'has gone already'])('a refused deletion says why, and the next one closes the viewer: the document %s', async (state) => {
   const { document, listCallBack } = await view(SalesInvoice, { draft: true });
   suite.failNext(/^DELETE /, { status: 400, body: { message: 'The period is closed.' } });
   await tap('invoiceViewActionsHeaderRightButton2Action');
   await answer('Delete this document?', 'Yes');
   await answer('The period is closed.');
+  if (state !== 'is there') stored().splice(stored().indexOf(document), 1);
   await tapAgain('invoiceViewActionsHeaderRightButton2Action');
   await answer('Delete this document?', 'Yes');
   await returnsTo('Home');

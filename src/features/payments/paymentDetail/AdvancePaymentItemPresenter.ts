@@ -1,6 +1,5 @@
-import { toldIfDeleted } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
-import { answered } from '@/core/network/result';
+import { answered, noneIfMissing } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { PaymentEntry } from '@/features/documents/data/BusinessDocument';
 import { moneySides } from '@/features/documents/data/MoneySide';
@@ -34,7 +33,8 @@ export class AdvancePaymentItemPresenter extends Presenter<{ showPayment(payment
     const repository = side === moneySides.in ? this.deposits : this.bills;
     const request = async () => {
       const answer = await repository.deletePayment(item, item.documentType ?? '', invoiceData[side.settles.codeKey] ?? '');
-      return answer ? toldIfDeleted(answer, 'onlyLooks') : answered(null);
+      // One that has gone already, perhaps by an earlier try, is what the user wants.
+      return answer ? noneIfMissing(answer, null) : answered(null);
     };
     const deleted = () => {
       callbackPayment();
