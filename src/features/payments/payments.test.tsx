@@ -178,6 +178,37 @@ test('a payment whose answer was lost leaves nothing outstanding, which the next
   await tapAgain(rightButton);
   await answer('Nothing is outstanding any more');
   expect(suite.sent('POST v1/payments/receive')).toHaveLength(1);
+  await tap(back);
+  await returnsTo('Home');
+});
+
+test('an amount above what was due is measured by what is due now', async () => {
+  const { invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 500);
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
+  await comesToShow(amount, '500');
+  await type(amount, '600');
+  leaveDue(invoice, 0);
+  await tapAgain(rightButton);
+  await answer(/₹ 0\.00 \(was ₹ 500\.00\)/);
+  expect(shown('paymentOutstanding')).toMatch(/\D0\.00/);
+});
+
+test('an edited payment that a colleague has deleted tells what is due without it', async () => {
+  const { settlement, invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 200);
+  const receivePaymentItemDtoList = [{ documentType: 'SALES_INVOICE', documentCode: invoice.code, paymentAmount: 200 }];
+  const paid = { amount: 200, currency: 'INR', paymentType: 'BANK_TRANSFER', documentDate: '2026-03-05', accountCodePayTo: '1010' };
+  const { code: paymentId } = settlement.savePayment('receive', { ...paid, receivePaymentItemDtoList });
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {}, isEdit: true, paymentId });
+  await comesToShow(amount, '200');
+  await screen.findByText('Current Account');
+  await type('textInputViewPaymentReference', 'UTR 7');
+  settlement.removePayment('receive', String(paymentId));
+  await tapAgain(rightButton);
+  await answer('a colleague has deleted it');
+  await waitFor(() => expect(shown('paymentOutstanding')).toContain('200.00'));
+  expect(shown('textInputViewPaymentReference')).toBe('UTR 7');
 });
 
 test('an edited payment that is refused since a colleague has received a part tells what is due now, also after a lost answer', async () => {

@@ -7,6 +7,7 @@ import { strings } from '@/core/localisation/strings';
 import { mapped, type Result } from '@/core/network/result';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import { alert } from '@/platform/alert';
+import type { StockManagementApiClient } from '../data/StockManagementApiClient';
 import type { AuditRow, ScannedProduct, StockAdjustment, StockTransfer } from '../data/stockRecords';
 import { AUDIT_REASON, type Direction, findReason, reasonsFor } from '../data/stockTypes';
 import { newLine, turnedTo } from '../stockLine/lineRules';
@@ -36,6 +37,19 @@ function findOnDay<Row extends { code: string }>(code: string, date: string, get
   );
 }
 
+/** The values with what each product is worth by now: more may have come in at another price since the form was opened. Other prices stay. */
+async function atNewestValue(values: StockValues, day: Date, client: StockManagementApiClient): Promise<Result<StockValues>> {
+  const shown = new Map(values.items.map(({ pid, unitPrice }) => [pid, unitPrice]));
+  return mapped(await client.getProductValuation(getDateInDDMMYYYYFormat(day)), (valuation) => {
+    const newest = new Map((valuation ?? []).map(({ productCode, unitPrice }) => [productCode, unitPrice]));
+    const lines = values.lines.map((line) => {
+      const { pid = '', unitPrice } = line;
+      return unitPrice === shown.get(pid) ? { ...line, unitPrice: newest.get(pid) ?? unitPrice } : line;
+    });
+    return { ...values, lines };
+  });
+}
+
 // Adjustments
 
 export const inDirection = ({ lines }: StockValues, direction: Direction): Partial<StockValues> => ({
@@ -59,7 +73,11 @@ export const newAdjustment = (scanned?: ScannedProduct[]): StockDesign => ({
   kind: 'STOCK_ADJUSTMENT',
   load: fromAllStock((values) => (scanned ? returning(values, scanned) : {})),
   faultOf: adjustmentFault,
-  requestFor: (values) => (client) => client.createStockAdjustment(adjustmentBody(values)),
+  requestFor: (values) => async (client) => {
+    if (values.direction === 'STOCK_IN') return client.createStockAdjustment(adjustmentBody(values));
+    const valued = await atNewestValue(values, values.date, client);
+    return valued.success ? client.createStockAdjustment(adjustmentBody(valued.data)) : valued;
+  },
 });
 
 export const storedAdjustment = (stock: StockAdjustment): StockDesign => ({
@@ -139,7 +157,11 @@ export const newAudit = (scanned?: ScannedProduct[]): StockDesign => ({
       if (warehouse) auditIn(warehouse, presenter, fill, scanned);
     }),
   faultOf: auditFault,
-  requestFor: (values) => (client) => client.createInventoryAudit(auditBody(values, new Date())),
+  requestFor: (values) => async (client) => {
+    const now = new Date();
+    const valued = await atNewestValue(values, now, client);
+    return valued.success ? client.createInventoryAudit(auditBody(valued.data, now)) : valued;
+  },
 });
 
 export const storedAudit = (stock: AuditRow): StockDesign => ({

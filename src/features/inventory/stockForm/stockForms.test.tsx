@@ -116,6 +116,28 @@ test('stock comes in at its purchase price or the typed one, and a refusal keeps
   expect([await heldIn('WH-2', kettle), saveStockCallback.mock.calls.length]).toEqual([17.5, 1]);
 });
 
+test.each(['SaveStockAdjustment', 'InventoryAudit'] as const)('%s books what leaves at its value after more has come in at another price', async (route) => {
+  const kettle = await stocked('Kettle');
+  open(route);
+  await isAt(route);
+  await choose('stockWarehouse', second);
+  if (route === 'SaveStockAdjustment') {
+    await choose('stockType', 'Stock out');
+    await tap('stockAddLine');
+  }
+  await chooseProduct(0, kettle);
+  await comesToShow('stockLine0System', '5');
+  await type(quantity(0), '2');
+  const item = { productVariantCode: kettle.productId, productName: 'Kettle', quantity: 5, perUnitValue: 20 };
+  const purchase = { warehouseCode: 'WH-1', adjustmentType: 'STOCK_IN', adjustmentReason: 'OTHER', stockAdjustmentItems: [item] };
+  await client.createStockAdjustment(purchase as StockAdjustmentRequest);
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  // Five at 10 and five at 20.
+  const sent = suite.sent(/^POST v1.stock.stockAdjustments/).at(-1)?.body;
+  expect(sent).toMatchObject({ adjustmentType: 'STOCK_OUT', stockAdjustmentItems: [{ perUnitValue: 15 }] });
+});
+
 test('a line whose new product has no price yet is not saved with its former one', async () => {
   const [kettle, mug] = [await stocked('Kettle'), await stocked('Mug')];
   open('SaveStockAdjustment');

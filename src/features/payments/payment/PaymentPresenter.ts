@@ -34,6 +34,8 @@ export interface PaymentView {
 
 const { Name, Action } = PaymentEventsAnalyticsConstants;
 
+const isSameDue = (one: BusinessDocument, other: BusinessDocument) => roundToScale(toAmount(one.dueAmount)) === roundToScale(toAmount(other.dueAmount));
+
 export class PaymentPresenter extends Presenter<PaymentView> {
   private readonly repository: PaymentRepository;
   private readonly accounts = new AccountsRepository();
@@ -92,7 +94,9 @@ export class PaymentPresenter extends Presenter<PaymentView> {
 
   /** The form counts with the payment as it was opened, which may have been saved since without an answer. */
   private readonly showDueBesides = ({ payment, document }: { payment?: PaymentRecord; document: BusinessDocument }) => {
-    if (!payment || !this.payment) return;
+    if (!this.payment) return;
+    // A colleague has deleted it, which has given back what it had settled.
+    if (!payment) return this.view.showDue(this.takeDue(document));
     const settled = (stored: PaymentRecord) => settledBy(this.design, document, stored);
     const dueAmount = roundToScale(toAmount(document.dueAmount) + settled(payment) - settled(this.payment));
     this.view.showDue(this.takeDue({ dueAmount }));
@@ -115,6 +119,12 @@ export class PaymentPresenter extends Presenter<PaymentView> {
     return this.whenLoaded(['rates'], choose);
   }
 
+  /** Before a new payment is refused for being too high: what is due may have changed since it was shown. If it can't be read, the form refuses by what it knows. */
+  confirmDue(refuse: () => unknown) {
+    const compare = (newest: BusinessDocument) => (isSameDue(newest, this.document) ? refuse() : this.view.tellDue(this.takeDue(newest)));
+    return this.send(() => this.readDocument(), compare, { key: 'due', onError: refuse });
+  }
+
   /** What else a colleague has changed in a stored payment stays. */
   save(values: PaymentValues) {
     const { design, repository, document } = this;
@@ -131,8 +141,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       // The form may have been open for long. Where today's rates don't come, those of its opening do.
       const [newest] = await Promise.all([this.readDocument(), isForeign(document.currency) && new CurrencyRepository().loadCurrencies()]);
       if (!newest.success) return toldIfDeleted(newest);
-      const isAsShown = roundToScale(toAmount(newest.data.dueAmount)) === roundToScale(toAmount(document.dueAmount));
-      return isAsShown ? update(sent(values)) : outdated(() => this.view.tellDue(this.takeDue(newest.data)));
+      return isSameDue(newest.data, document) ? update(sent(values)) : outdated(() => this.view.tellDue(this.takeDue(newest.data)));
     };
     if (!stored) return this.send(create, () => saved(), { creates: true });
 

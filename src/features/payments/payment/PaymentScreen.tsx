@@ -55,6 +55,8 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     start: () => startValues(design, document),
     faults: 'alert',
     alertTitle: '',
+    // Also after a payment whose answer was lost: nothing is left to save.
+    droppable: !isEdit && toAmount(document.dueAmount) <= 0,
     checks: {
       amount: (amount, all) => {
         const maximum = getMaxAllowedAmount(document, all);
@@ -104,8 +106,11 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     close();
   };
   const save = () => {
-    presenter.trackSave(form.latest());
-    void form.submitTo((checked) => presenter.save(checked));
+    const latest = form.latest();
+    presenter.trackSave(latest);
+    const submit = () => void form.submitTo((checked) => presenter.save(checked));
+    if (!isEdit && toAmount(latest.amount) > getMaxAllowedAmount(document, latest)) void presenter.confirmDue(submit);
+    else submit();
   };
   const pickCurrency = () =>
     presenter.chooseCurrency(() =>
