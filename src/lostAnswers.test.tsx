@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { type DemoPersonName, people } from '@/../suite/demo/demo';
 import { Documents } from '@/../suite/engines/documents';
 import { requestsEnd } from '@/../suite/openRequests';
-import { answer, back, comesToShow, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, comesToShow, isAt, opener, pause, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { openRoute } from '@/core/navigation/navigation';
@@ -29,7 +29,7 @@ async function form<Name extends RouteName>(name: Name, params?: RouteParams<Nam
   await isAt(name);
 }
 
-test.each<[string, string, () => Promise<() => unknown>]>([
+test.each<[string, string, () => Promise<() => unknown>, nothingLeft?: () => Promise<unknown>]>([
   [
     'payment',
     'POST v1/payments/receive',
@@ -47,6 +47,7 @@ test.each<[string, string, () => Promise<() => unknown>]>([
       await returnsTo('ReceivePaymentScreen');
       return () => comesToShow('invoiceViewStatusText', 'Paid');
     },
+    () => waitFor(() => expect(shown('paymentOutstanding')).toMatch(/\D0\.00/)),
   ],
   [
     'contact',
@@ -89,13 +90,14 @@ test.each<[string, string, () => Promise<() => unknown>]>([
       return () => screen.findByText(/321\.25/);
     },
   ],
-])('a %s whose answer was lost shows behind its form, so that nobody enters it twice', async (_, request, fill) => {
+])('a %s whose answer was lost shows behind its form, so that nobody enters it twice', async (_, request, fill, nothingLeft) => {
   const isShown = await fill();
   suite.failNext(request, 'lost');
   await tapAgain(rightButton);
   await answer('look whether it was saved');
+  await nothingLeft?.();
   await tap(back);
-  await answer('discard your changes', 'Yes');
+  if (!nothingLeft) await answer('discard your changes', 'Yes');
   await isShown();
   expect(suite.sent(request)).toHaveLength(1);
 });
