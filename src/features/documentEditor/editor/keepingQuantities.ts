@@ -2,7 +2,8 @@ import { roundQuantity, toAmount } from '@/core/format/quantity';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineContext } from '@/features/documents/data/lines/LineContext';
 import { changeLine } from '@/features/documents/data/lines/lines';
-import { inUnitOf, isPartialLine, sourceLineOf } from '@/features/documents/data/lines/sourceRest';
+import { isPartialLine } from '@/features/documents/data/lines/partsOfLines';
+import { inUnitOf, sourceLineOf } from '@/features/documents/data/lines/sourceRest';
 import type { SourceTerms } from '@/features/documents/data/lines/sourceTerms';
 
 /** The lines of a source as it is now. Where the user has taken less of one than there was, or has taken it out, that stays so. */

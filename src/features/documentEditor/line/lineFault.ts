@@ -1,7 +1,8 @@
 import { validateCustomFieldInput } from '@/component/customFields/data/validation';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
-import { isBeyond, isPartialLine } from '@/features/documents/data/lines/sourceRest';
+import { isPartialLine } from '@/features/documents/data/lines/partsOfLines';
+import { isBeyond } from '@/features/documents/data/lines/sourceRest';
 import type { AddProductParams } from '../data/editorParams';
 import type { LineState } from './AddProductPresenter';
 

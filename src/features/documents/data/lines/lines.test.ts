@@ -68,6 +68,18 @@ test('of a line from a quotation, each part has its share of what was one amount
   expect(await totals(quoted, { quantity: 1 }, { discount: 50 }, { quantity: 2 })).toEqual([1062, 1121, 2301]);
   expect(await totals({ ...quoted, userSetTaxes: true, taxAmount: 324, cgstAmount: 162, sgstAmount: 162 }, { quantity: 1 })).toEqual([1062]);
   expect(await totals(tables, { quantity: 1 })).toEqual([944]);
+
+  // Typed taxes of 162 for each piece. More than was quoted bears more tax, and has no more than the discount of 200.
+  const taxed = { userSetTaxes: true, taxAmount: 324, cgstAmount: 162, sgstAmount: 162 };
+  expect(await totals({ ...quoted, ...taxed }, { quantity: 3 }, { quantity: 2 })).toEqual([3286, 2124]);
+  // Also where it was itself a part of something before: 3000 less 200, and 18 %.
+  expect(await totals({ ...quoted, isPartialSalesOrder: true }, { quantity: 3 })).toEqual([3304]);
+
+  // One of the two was invoiced and saved, with a discount of 100. Its whole isn't known any more.
+  const saved = { ...tables, id: 5, linkedQuoteItem: 1, isPartialInvoice: true, productQuantity: 1, discount: 100 };
+  expect(await totals(saved, { quantity: 2 }, { quantity: 1 })).toEqual([2124, 1062]);
+  expect(await totals({ ...saved, userSetTaxes: true, taxAmount: 162, cgstAmount: 81, sgstAmount: 81 }, { quantity: 2 })).toEqual([2124]);
+  expect(await totals(saved, { discount: 50 }, { quantity: 2 })).toEqual([1121, 2301]);
 });
 
 test('an Indian line counts its cess once, in the currency of its document', async () => {

@@ -9,13 +9,11 @@ import { getDesignByServerType, getDocumentLines } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
 import { checkDropShip, isDropShipOrder } from './goodsWay';
 import { loadSource, toldIfSourceDeleted } from './loadSource';
+import { isPartialLine } from './partsOfLines';
 import { changesOf, type SourceTerms, termsOf } from './sourceTerms';
 
 /** A quantity converted from another unit may be off by this much. */
 const tolerance = 1e-9;
-
-/** A part of a quotation's or an order's line. */
-export const isPartialLine = ({ isPartialInvoice, isPartialSalesOrder }: DocumentLine) => !!(isPartialInvoice || isPartialSalesOrder);
 
 export const isBeyond = ({ productQuantity }: DocumentLine, rest = 0) => toAmount(productQuantity) - rest > tolerance;
 
