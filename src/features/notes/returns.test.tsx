@@ -136,6 +136,23 @@ test.each([
   expect(stockChange()).toEqual([0, 0, 3]);
 });
 
+test.each([
+  [['erp_expense_create'], ['Direct expense', 'Decide later']],
+  [['erp_cndn_create'], ['Credit notes', 'Decide later']],
+  [[], []],
+])('with the rights %j a return leads only to what the user may write', async (rights, ways) => {
+  const { params } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  const session = TokenManager.shared();
+  session.setZelkUser({ ...session.getZelkUser(), appUserRoleXrefs: [] });
+  session.setUserRolesPermission({ ERP: ['erp_pur_sell_create', ...rights] });
+  await beginReturn(params);
+  await type('returnQuantity', '1');
+  await tapAgain(rightButton);
+  await screen.findByText('SR-0000002');
+  const offered = () => ['Credit notes', 'Direct expense', 'Decide later'].filter((way) => screen.queryByTestId(choice(way)));
+  await waitFor(() => expect(offered()).toEqual(ways));
+});
+
 test('the form of the first return outlasts the one that a colleague has saved meanwhile', async () => {
   const { params, colleagueReturnsTwo } = await source('SPLIT-OUT', AppModules.SalesInvoice);
   open('ReturnListScreen', params);

@@ -9,6 +9,8 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { mayCreateReturns, returnSideOf } from '../data/returns/ReturnSide';
 import { creationLines, type ReturnDetails, type ReturnRow, returnCompleted, returnRows } from '../data/returns/returns';
@@ -47,18 +49,20 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
   const canAddMore = !work.loading && !work.retry && side.mayAdd() && !returnCompleted(lines);
   const hasButton = canAddMore && mayCreateReturns();
 
+  const mayWriteNote = useRight(PERMISSIONS_BY_MODULE.CREDIT_DEBIT_NOTES.CREATE);
+  const mayPay = useRight(side.paymentRight);
+  const waysToSettle = [
+    ...(mayWriteNote ? [{ name: strings(side.texts.note), open: () => navigation.push('AddCreditDebitNoteScreen', { type: side.noteType }) }] : []),
+    ...(mayPay ? [{ name: strings(side.texts.payment), open: () => navigation.push('AddExpenseDepositScreen', side.payment) }] : []),
+  ];
+
   const onCreated = () => {
     writeFirst(false);
     presenter.getReturns();
-    offerSettling(true);
+    offerSettling(waysToSettle.length > 0);
   };
   const add = () =>
     navigation.navigate('CreateReturnScreen', { documentType, documentCode, document, createData: lines, warehouse: details.warehouses, callback: onCreated });
-  const waysToSettle = [
-    { name: strings(side.texts.note), open: () => navigation.push('AddCreditDebitNoteScreen', { type: side.noteType }) },
-    { name: strings(side.texts.payment), open: () => navigation.push('AddExpenseDepositScreen', side.payment) },
-    { name: strings('r_do_it_later'), open: undefined },
-  ];
 
   return (
     <>
@@ -98,7 +102,7 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
       <BottomActionView
         visibility={offersSettling}
         title={strings(side.texts.created)}
-        dataSource={waysToSettle}
+        dataSource={[...waysToSettle, { name: strings('r_do_it_later'), open: undefined }]}
         onItemClicked={({ open }) => {
           offerSettling(false);
           open?.();

@@ -25,6 +25,7 @@ export interface ReturnSide {
   /** The two ways to settle the money afterwards. */
   noteType: NoteType;
   payment: AddExpenseDepositParams;
+  paymentRight: string;
   texts: Record<'title' | 'createTitle' | 'moved' | 'deleteQuestion' | 'created' | 'note' | 'payment', TextKey>;
 }
 
@@ -47,6 +48,7 @@ const returnSides = {
     ],
     noteType: 'SALES',
     payment: { type: AppModules.Expense, documentType: ExpenseListType.DIRECT_EXPENSE },
+    paymentRight: PERMISSIONS_BY_MODULE.EXPENSE.CREATE,
     texts: {
       title: 'r_sale_return',
       createTitle: 'r_create_sale_return',
@@ -74,6 +76,7 @@ const returnSides = {
     ],
     noteType: 'PURCHASE',
     payment: { type: AppModules.Deposit, documentType: DepositListType.DIRECT_PAYMENT },
+    paymentRight: PERMISSIONS_BY_MODULE.DEPOSIT.CREATE,
     texts: {
       title: 'r_purchase_return',
       createTitle: 'r_create_purchase_return',
