@@ -383,6 +383,22 @@ test('a claim that has changed since it was opened is shown again, and one that 
   expect(bodies(/expenses\/update/)).toEqual([]);
 });
 
+test('a decision whose answer was lost is done with the next try, which sends nothing', async () => {
+  await signIn(suite, 'india');
+  open('ClaimsListScreen', { data: { isAdmin: true, status: 'PENDING', areClaimsTobeReviewed: true } });
+  await tap('start_approving');
+  await screen.findByText('Approving 1/6');
+  const approve = () => act(() => screen.getAllByTestId('check-circle')[0]?.click());
+  suite.failNext('POST v1/expenses/update', 'lost');
+  approve();
+  await answer(strings('no_answer_came'));
+  await pause();
+  approve();
+  await screen.findByText('Approving 1/5');
+  expect(screen.queryByText(strings('decision_too_late'))).toBeNull();
+  expect(bodies('POST v1/expenses/update?view=APPROVE')).toEqual([[30]]);
+});
+
 test('a category needs a group, and is sent trimmed with the groups in their order', async () => {
   await signIn(suite, 'india');
   open('AdminSettingsScreen');

@@ -1,8 +1,10 @@
 import { outdatedDecision } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
+import { UnheardDecisions } from '@/core/errors/UnheardDecisions';
 import { openStoredFile } from '@/core/files/openStoredFile';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
+import { mapped, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import type { LeaveApplication, LeaveDecision, LeaveDocument, LeaveModule, LeavePage, LeaveStatus } from '../data/leaveRecords';
@@ -20,6 +22,7 @@ function askedFor({ leaveTypeDetails, leaveReason, documents, ...leave }: LeaveA
 
 export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Question, Answer, { callbackRefresh(): void }> {
   private readonly repository = new ELeavesRepository();
+  private readonly unheardDecisions = new UnheardDecisions<LeaveDecision['status']>();
   protected readonly options: ListOptions = { firstPage: 1, limit: 10, fixedLimit: true, onError: displayError };
 
   getPage({ moduleName, page, status }: Question & PageQuery, showCached: (answer: Answer) => void) {
@@ -33,11 +36,21 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
   /** The employee can still edit the request, and others decide too: what was decided is what the panel showed. */
   updateLeaves(seen: LeaveApplication, status: LeaveDecision['status']) {
     const { _id } = seen;
-    const decide = async () => {
-      const waiting = await this.repository.getApplicationList('pending', 1, 1000, 'requests');
+    const findAmong = async (group: LeaveStatus) => {
+      const found = await this.repository.getApplicationList(group, 1, 1000, 'requests');
+      return mapped(found, (leaves) => leaves.find((leave) => leave._id === _id));
+    };
+    const decide = async (): Promise<Result<unknown>> => {
+      const waiting = await findAmong('pending');
       if (!waiting.success) return waiting;
-      const newest = waiting.data.find((leave) => leave._id === _id);
-      if (newest && isSameInput(askedFor(newest), askedFor(seen))) return this.repository.updateLeaves({ application_ids: [_id], status });
+      const newest = waiting.data;
+      if (newest && isSameInput(askedFor(newest), askedFor(seen))) {
+        return this.unheardDecisions.send(_id, status, () => this.repository.updateLeaves({ application_ids: [_id], status }));
+      }
+      if (!newest && this.unheardDecisions.has(_id, status)) {
+        const recorded = await findAmong(status);
+        if (!recorded.success || recorded.data) return recorded;
+      }
       this.onChanged();
       return outdatedDecision(!!newest);
     };

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, tap, topRoute } from '@/../suite/steps';
@@ -172,4 +172,22 @@ test('a rejection that fails is told, also when somebody else was first, and one
   await tap('leaveFilter_rejected');
   await screen.findByText('Jose Mathew');
   expect(suite.sent(/^GET v1\/eleave\/applications\?limit=10&page=1&status=rejected&sort_field=updatedAt&sort_order=desc&module=requests$/)).toHaveLength(1);
+});
+
+test('a decision whose answer was lost is done with the next try, where the list could not tell so before', async () => {
+  await signIn(suite, 'manager');
+  open('LeavesScreen', { moduleName: 'requests', callbackRefresh: vi.fn() });
+  await screen.findByText('Jose Mathew');
+  const deciding = suite.holdNext(/^PATCH/);
+  suite.failNext(/^PATCH/, 'lost');
+  await tap('Jose Mathew', 'leaveReject');
+  await deciding.arrived;
+  suite.failNext(/^GET v1.eleave.applications/, { status: 503, body: {} });
+  deciding.release();
+  await answer(strings('no_answer_came'));
+  await act(requestsEnd);
+  await tap('Jose Mathew', 'leaveReject');
+  await waitFor(() => expect(screen.queryByText('Jose Mathew')).toBeNull());
+  expect(screen.queryByText(strings('decision_too_late'))).toBeNull();
+  expect(suite.sent(/^PATCH/)).toHaveLength(1);
 });
