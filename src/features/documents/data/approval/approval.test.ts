@@ -208,7 +208,7 @@ test('a decision from an old list builds on what others have decided since, and 
   const old = await waiting();
   await decide(nina, 'APPROVED', old);
   expect(await decide(nina, 'REJECTED', old)).toBe(strings('decision_too_late'));
-  expect(await Promise.all([decide(maya, 'APPROVED', old), decide(maya, 'APPROVED', old)])).toEqual(['done', strings('decision_too_late')]);
+  expect(await Promise.all([decide(maya, 'APPROVED', old), decide(maya, 'APPROVED', old)])).toEqual(['done', 'done']);
   expect(createdInvoices()).toHaveLength(1);
 });
 
@@ -269,6 +269,27 @@ test.each(['the answer was lost', 'the row could not be written'])('when %s, the
   expect(await decide(nina, 'APPROVED')).toBe('done');
   expect([createdInvoices().length, await waiting()]).toEqual([1, undefined]);
   expect(rows().rows.find(({ cells }) => cells.documentCode === createdInvoices()[0]?.documentSequenceCode)?.cells.creation).toBeUndefined();
+});
+
+test.each<[string, RuleField, Decision]>([
+  ['the last approval', { approver: maya }, 'APPROVED'],
+  ['one of several approvals', levels(['ALL', maya, nina]), 'APPROVED'],
+  ['an approval with a level after it', levels(['ANY', maya], ['ANY', maya]), 'APPROVED'],
+  ['a rejection', { approver: maya }, 'REJECTED'],
+])('%s that was recorded without an answer is done with the next try, which writes nothing', async (_, field, decision) => {
+  await rule(field);
+  const seen = await waiting();
+  const creates = decision === 'APPROVED' && 'approver' in field;
+  const creation = creates ? suite.holdNext(createInvoice) : undefined;
+  const writing = /^PUT .*record/;
+  const deciding = creation && decide(maya, decision);
+  await creation?.arrived;
+  suite.failNext(writing, 'lost');
+  creation?.release();
+  expect(await (deciding ?? decide(maya, decision))).toBe(strings('no_answer_came'));
+  const written = suite.sent(writing).length;
+  expect(await decide(maya, decision, seen)).toBe('done');
+  expect([suite.sent(writing).length, createdInvoices().length]).toEqual([written, creates ? 1 : 0]);
 });
 
 test('while the approval of another phone may still be under way nobody else creates the invoice; later they do, whatever looks like it', async () => {

@@ -12,7 +12,7 @@ import { cellsWithPayload, contentOf, designOfDraft } from '../tables/draftRows'
 import type { Draft } from '../tables/payload';
 import { ApprovalRepository } from './ApprovalRepository';
 import { checkMultiApprovalRequired } from './decisions';
-import { getApprovers, isApproverButtonShow } from './rules';
+import { currentLevelOf, getApprovers, hasDecided, isApproverButtonShow } from './rules';
 
 let lastDecision: Promise<unknown> = Promise.resolve();
 
@@ -25,8 +25,8 @@ export function recordDecision(...decision: Parameters<typeof decide>) {
 
 async function decide(decision: Decision, seen: Draft, table: TableConfiguration): Promise<Result<unknown>> {
   const start = Date.now();
-  const [fresh, found] = await Promise.all([readAgain(seen, table), new ApprovalRepository().getApprovalConditions()]);
-  if (!fresh.success) return fresh;
+  const [fresh, found] = await Promise.all([readAgain(decision, seen, table), new ApprovalRepository().getApprovalConditions()]);
+  if (!fresh.success || !fresh.data) return fresh;
   if (!found.success) return found;
   const rules = found.data;
   const { draft, stored } = fresh.data;
@@ -59,16 +59,24 @@ async function decide(decision: Decision, seen: Draft, table: TableConfiguration
 
 const isIn = ({ multiApprovalDetails }: Draft, decision: unknown) => multiApprovalDetails?.approvalHistory?.some((entry) => isSameInput(entry, decision));
 
-/** The list that the approver looks at may be old: others decide too, and the author can still edit. So may its rules. */
-async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result<{ draft: Draft; stored: StoredDraft }>> {
+/**
+ * The list that the approver looks at may be old: others decide too, and the author can still edit. So may its rules.
+ * Nothing where the decision is recorded already, by an earlier try whose answer was lost.
+ */
+async function readAgain(decision: Decision, seen: Draft, table: TableConfiguration): Promise<Result<{ draft: Draft; stored: StoredDraft } | undefined>> {
   const design = designOfDraft(table, seen);
   if (!design) return refusal('approval_unknown_type');
   const answer = await new CRMTableRepository().readDraft(table, design.type, seen._id);
   if (!answer.success) return answer;
   const draft = answer.data;
-  if (!draft || draft.approvalStatus === 'APPROVED') return outdatedDecision(false);
+  if (!draft) return outdatedDecision(false);
+  const isApproved = draft.approvalStatus === 'APPROVED';
   // Whom it is for and what is in it count as much as its total.
-  if (contentOf(table, draft.cells) !== contentOf(table, seen.cells)) return outdatedDecision(true);
+  if (!isApproved && contentOf(table, draft.cells) !== contentOf(table, seen.cells)) return outdatedDecision(true);
+  // Others may have approved what the user has rejected.
+  const isOverruled = isApproved && decision === 'REJECTED';
+  if (!isOverruled && hasDecided(draft, decision, currentLevelOf(seen))) return answered(undefined);
+  if (isApproved) return outdatedDecision(false);
   return answered({ draft: { ...draft, documentType: design.serverType }, stored: { table, type: design.type, row: draft, isShared: true } });
 }
 

@@ -71,11 +71,15 @@ export function getDecidingRule(rules: ApprovalRules, type: string | undefined, 
   return rulesOver(draft, rules, type).find((rule) => names(approversOf(rule, draft), userEmail()));
 }
 
+/** Whether the user has decided so at this level. */
+export const hasDecided = (draft: BusinessDocument, decision: Decision, level: number) =>
+  names(decidersOf(draft.multiApprovalDetails, decision)[level], userEmail());
+
 /** Whether the user is offered this decision. Who has rejected can still approve; who has approved has had their say. */
 export function isApproverButtonShow(rules: ApprovalRules, type: string | undefined, draft: BusinessDocument, decision: Decision) {
   if (!draft.approvalStatus || draft.approvalStatus === 'NOT_REQUIRED' || !getDecidingRule(rules, type, draft)) return false;
   const decided: Decision[] = decision === 'APPROVED' ? ['APPROVED'] : ['APPROVED', 'REJECTED'];
-  return !decided.some((earlier) => names(decidersOf(draft.multiApprovalDetails, earlier)[currentLevelOf(draft)], userEmail()));
+  return !decided.some((earlier) => hasDecided(draft, earlier, currentLevelOf(draft)));
 }
 
 export function isComplete(level: ApprovalLevel | undefined, approvedBy: string[]) {
