@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { wordWidth } from '@/component/text/textWidth';
+import { sumOf } from '@/core/format/quantity';
 import { colors, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { Touchable } from './Touchable';
 
@@ -19,10 +20,17 @@ interface SegmentsProps {
 /** A few choices side by side, of which one is always chosen. */
 export function Segments({ labels, selectedIndex, onSelect, style, testID = 'segment', ids }: SegmentsProps) {
   const { width, fontScale } = useWindowDimensions();
+  const isMany = labels.length > 3;
   const needed = labels.join('').length * LETTER_WIDTH * fontScale + labels.length * 2 * dimension.horizontalSmall;
   const room = width - 2 * dimension.horizontalDefault;
-  const share = room / labels.length - 2 * dimension.horizontalSmall;
-  const isTight = labels.length > 3 ? needed > room : labels.some((label) => wordWidth(label, 1.1 * fontSizes.small * fontScale) > share);
+  const paddings = labels.length * 2 * dimension.horizontalSmall;
+  /** What the longest words take; among many, with the letters of the chosen one, which are bold. */
+  const words = (size: number) => labels.map((label) => wordWidth(label, (isMany ? 1.25 : 1.1) * size * fontScale));
+  const breaks = (size: number) => (isMany ? sumOf(words(size), Number) : labels.length * Math.max(...words(size))) + paddings > room;
+  const isTight = breaks(fontSizes.small) || (isMany && needed > room);
+  const isNarrow = isMany && breaks(fontSizes.mediumSmall);
+  const paddingHorizontal = isNarrow ? 2 : dimension.horizontalSmall;
+  const widths = words(isTight ? fontSizes.mediumSmall : fontSizes.small);
   return (
     <View role="tablist" style={[styles.track, style]}>
       {labels.map((label, index) => {
@@ -33,7 +41,11 @@ export function Segments({ labels, selectedIndex, onSelect, style, testID = 'seg
             role="tab"
             aria-selected={selected}
             onPress={() => onSelect(index)}
-            style={[styles.segment, labels.length > 3 ? styles.byLabel : styles.even, selected && styles.selected]}
+            style={[
+              styles.segment,
+              isMany ? [styles.byLabel, { paddingHorizontal, minWidth: (widths[index] ?? 0) + 2 * paddingHorizontal }] : styles.even,
+              selected && styles.selected,
+            ]}
             testID={`${testID}_${ids?.[index] ?? index}`}
           >
             <AppText kind={isTight ? 'caption' : 'detail'} tone={selected ? 'inverse' : 'brand'} weight={selected ? 'bold' : undefined} style={styles.label}>
