@@ -14,7 +14,7 @@ export const deletedMeanwhile = () => deleted('deleted_meanwhile');
 export const toldIfDeleted = <Answer extends Result<unknown>>(answer: Answer, onlyLooks?: 'onlyLooks'): Answer | Failure =>
   !answer.success && isMissing(answer.error) ? deleted(onlyLooks ? 'deleted_by_colleague' : 'deleted_meanwhile') : answer;
 
-/** The same, of a decision about what has been changed since it was shown, or no longer waits. */
+/** Why a decision isn't sent: what it is about has been changed since it was shown, or no longer waits. */
 export const outdatedDecision = (isWaiting: boolean) =>
   conflict(strings(isWaiting ? 'decision_outdated' : 'decision_too_late'), strings('approval_not_recorded'));
 

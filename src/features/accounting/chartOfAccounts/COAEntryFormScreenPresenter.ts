@@ -1,5 +1,5 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
-import { conflict } from '@/core/errors/conflicts';
+import { conflict, earlierTry } from '@/core/errors/conflicts';
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
 import { answered } from '@/core/network/result';
@@ -29,9 +29,8 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
     };
     // The opening balance goes out after the account's answer, and that was lost.
     const resume = async () => {
-      const found = await this.repository.resumeAccount(request);
-      if (!found.success) return found;
-      return found.data ? create() : conflict(strings('earlier_try_not_found'));
+      const found = earlierTry(await this.repository.resumeAccount(request));
+      return found.success ? create() : found;
     };
     const onKept = () => request.openingBalance && this.send(resume, finish);
     return this.send(create, finish, { creates: true, onKept });
