@@ -8,6 +8,7 @@ import { isBioMetricLoginEnabled } from '@/core/session/biometrics';
 import { readStoredTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { settings } from '@/core/settings';
+import { isOnline } from '@/platform/connectivity';
 import { registerForPush } from '@/platform/push';
 import { recordUncaughtErrors } from './uncaughtErrors';
 
@@ -22,6 +23,8 @@ export interface StartServices {
 export function prepare() {
   // Developers find warnings in the console, such as the one about functions in params, by which pickers answer.
   LogBox.ignoreAllLogs();
+  // Whether there is a connection is asked now, so that the first request knows it.
+  isOnline();
   const language = new Promise<void>((done) => getCurrentAppLanguageCode((code) => done(setLocal(code))));
   void MixPanelManager.shared().configMixpanel();
   const session = readStoredTokens();
