@@ -27,7 +27,7 @@ function inWholeCents(rows: readonly TaxAmountRow[]): readonly TaxAmountRow[] {
   let shown = 0;
   return rows.map((row) => {
     exact += Number(row.taxAmount ?? 0);
-    // Lifted by a trace, since half a cent is often stored as slightly less.
+    // Lifted by a trace, since half a cent is often stored as slightly less. That of `roundingOff` is too small for large sums.
     const taxAmount = roundToScale(roundToScale(exact * (1 + 1e-14)) - shown);
     shown += taxAmount;
     return { ...row, taxAmount };
