@@ -144,7 +144,8 @@ test('an edit keeps the categories, the currency and the sixth picture', async (
   expect(saved.images).toEqual(product.images?.filter((_, place) => place !== 1));
 });
 
-test('a refused save and a failed upload are told, and saving again makes no second product', async () => {
+/** A new product with a picture, as far as its save. */
+async function writeKulhad() {
   await openTab('india');
   await find('myShop');
   act(() => openRoute('SaveShopProductStack', {}));
@@ -153,6 +154,10 @@ test('a refused save and a failed upload are told, and saving again makes no sec
   await find('clear');
   await type('textInputViewProductName', 'Kulhad');
   await type('textInputViewPrice', '90');
+}
+
+test('a refused save and a failed upload are told, and saving again makes no second product', async () => {
+  await writeKulhad();
   suite.failNext(SAVE, refusal);
   await press('Save');
   await see('Not today.');
@@ -173,14 +178,7 @@ test('a refused save and a failed upload are told, and saving again makes no sec
 });
 
 test('the pictures of a new product follow it also after a lost answer', async () => {
-  await openTab('india');
-  await find('myShop');
-  act(() => openRoute('SaveShopProductStack', {}));
-  await tap('pictures_0');
-  await press('Choose from the library');
-  await find('clear');
-  await type('textInputViewProductName', 'Kulhad');
-  await type('textInputViewPrice', '90');
+  await writeKulhad();
   suite.failNext(SAVE, 'lost');
   await press('Save');
   await press('OK');
