@@ -11,7 +11,7 @@ const line = { subTotal: 450, totalDiscount: 50, discount: 10, discountInPercent
 test.each([
   [['100'], { discount: 100, discountInPercent: true }],
   [['100.5'], undefined],
-  [[''], { discount: 0, discountInPercent: true }],
+  [['0'], { discount: 0, discountInPercent: true }],
   [['switch', '500'], { discount: 500, discountInPercent: false }],
   [['Flat amount', '500'], { discount: 500, discountInPercent: false }],
   [['switch', '500.01'], undefined],

@@ -14,7 +14,7 @@ interface DiscountPopupProps {
   documentItem?: DocumentLine | null;
   /** Gets a copy of the line with its new discount, still to be recomputed. */
   onDoneClicked(line: DocumentLine): void;
-  /** The line keeps its discount. */
+  /** The line keeps its discount, also after "Done" with an empty entry. */
   onPickerClosed(): void;
 }
 
@@ -26,7 +26,6 @@ export function DiscountPopup({ visibility, ...form }: DiscountPopupProps) {
 function DiscountForm({ documentItem: line, onDoneClicked, onPickerClosed }: Omit<DiscountPopupProps, 'visibility'>) {
   const [discountValue, setValue] = useState(String(line?.discount || ''));
   const [discountInPercent, setInPercent] = useState(!!line?.discountInPercent);
-  const [refused, setRefused] = useState(false);
   const firstField = useFirstField();
 
   function validateAndApplyDiscount(value: string, inPercent: boolean) {
@@ -34,13 +33,11 @@ function DiscountForm({ documentItem: line, onDoneClicked, onPickerClosed }: Omi
     const tooMuch = Number(value) > most;
     setInPercent(inPercent);
     setValue(tooMuch ? '' : value);
-    setRefused(tooMuch);
     if (tooMuch) alert('', strings('msg_discount_error'));
   }
 
   function processDocument() {
-    // Who empties the field takes the discount back. One that was too high leaves the line as it is.
-    const discount = Number.parseFloat(discountValue || (line?.discount && !refused ? '0' : ''));
+    const discount = Number.parseFloat(discountValue);
     if (line && !Number.isNaN(discount)) onDoneClicked({ ...line, discount, discountInPercent });
     else onPickerClosed();
   }
