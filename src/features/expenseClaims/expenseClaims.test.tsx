@@ -1,7 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { people } from '@/../suite/demo/demo';
-import { planPage } from '@/../suite/engines/analysis';
 import { ExpenseClaims } from '@/../suite/engines/expenseClaims';
 import { answer, back, comesToShow, goOffline, isAt, leaveAndReturn, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -13,7 +12,6 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { getUserRoleDetails } from './data/claims';
 import { ExpenseClaimsApiClient } from './data/ExpenseClaimsApiClient';
 import { ExpenseClaimsRepository } from './data/ExpenseClaimsRepository';
-import { otherCurrency } from './data/otherCurrency';
 import { claimScreens } from './routes';
 
 const { suite } = useSuite();
@@ -422,31 +420,6 @@ test('a receipt kept by its path is fetched; a refusal is no link, and offline n
   goOffline();
   expect(await fetched(path)).toBeNull();
   expect(suite.sent('GET v1/file/upload')).toHaveLength(2);
-});
-
-test.each([
-  ['$64.20', 'INR', '$'],
-  ['EUR 1.234,50', 'INR', 'EUR'],
-  ['S$8.50', 'SGD', undefined],
-  ['8.50 USD', 'SGD', 'USD'],
-  ['₹ 1,200.00', 'INR', undefined],
-  ['TOTAL 1,200.00', 'INR', undefined],
-  ['$64.20', '', undefined],
-])('%j on a receipt, claimed in %j, is in another currency: %j', (printed, own, other) => {
-  expect(otherCurrency(printed, own)).toBe(other);
-});
-
-test('a receipt in another currency asks for its amount in that of the claim', async () => {
-  await signIn(suite, 'employee');
-  window.simulatedDevice = { picture: 'data:text/plain,640x480' };
-  onTestFinished(() => {
-    window.simulatedDevice = undefined;
-  });
-  planPage(suite.records, { heading: ['Cafe Luna'], below: { Total: '$64.20' } });
-  open('MultipleClaimsScannerScreen', { isAdmin: false, submitted() {} });
-  await tap('camera');
-  await isAt('MultipleManualEntryScreen');
-  await comesToShow('claimOtherCurrency0', 'The receipt is in $. Enter what it came to in INR.');
 });
 
 test('a failed analysis keeps the three receipts, a fourth is dropped, and leaving the form leaves the scanner too', async () => {

@@ -1187,7 +1187,6 @@ export const texts: Translation = {
   enter_merchant_name: 'أدخل اسم التاجر.',
   enter_claim_amount: 'أدخل مبلغ المطالبة.',
   fail_try_again: 'لم تُقدَّم بعد',
-  claim_other_currency: 'الإيصال بعملة {other}. أدخل ما يعادله بعملة {currency}.',
   claim_still_draft: 'ما زالت مسودة لا يراها أي معتمِد: {merchants}. تعذّر إرفاق الإيصالات.',
   claim_not_confirmed: 'لم يؤكد الخادم: {merchants}. راجع مطالباتك قبل إعادة التقديم.',
   claim_filed_meanwhile: 'قُدّمت هذه المطالبة بالفعل ولم يعد تغييرها ممكنًا. ما أدخلته هنا بعد ذلك ليس فيها.',

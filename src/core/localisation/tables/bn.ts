@@ -1187,7 +1187,6 @@ export const texts: Translation = {
   enter_merchant_name: 'বিক্রেতার নাম লিখুন।',
   enter_claim_amount: 'দাবির অঙ্ক লিখুন।',
   fail_try_again: 'এখনও জমা হয়নি',
-  claim_other_currency: 'রসিদটি {other}-তে। {currency}-তে তা কত হয়েছে লিখুন।',
   claim_still_draft: 'এখনও খসড়া, অনুমোদনকারী দেখবেন না: {merchants}। রসিদ সংযুক্ত করা যায়নি।',
   claim_not_confirmed: 'সার্ভার নিশ্চিত করেনি: {merchants}। আবার জমা দেওয়ার আগে আপনার দাবিগুলো দেখুন।',
   claim_filed_meanwhile: 'এই দাবি আগেই জমা হয়েছে, আর বদলানো যাবে না। এরপর আপনি এখানে যা লিখেছেন তা এতে নেই।',

@@ -1195,7 +1195,6 @@ export const texts: Translation = {
   enter_merchant_name: 'Geben Sie den Namen des Händlers ein.',
   enter_claim_amount: 'Geben Sie den Betrag des Antrags ein.',
   fail_try_again: 'Noch nicht eingereicht',
-  claim_other_currency: 'Der Beleg lautet auf {other}. Geben Sie den Betrag in {currency} ein.',
   claim_still_draft: 'Noch ein Entwurf, den kein Genehmiger sieht: {merchants}. Die Belege konnten nicht angehängt werden.',
   claim_not_confirmed: 'Vom Server nicht bestätigt: {merchants}. Prüfen Sie Ihre Anträge, bevor Sie erneut einreichen.',
   claim_filed_meanwhile:

@@ -1191,7 +1191,6 @@ export const texts: Translation = {
   enter_merchant_name: 'Escribe el nombre del comercio.',
   enter_claim_amount: 'Indica el importe de la solicitud.',
   fail_try_again: 'Aún sin presentar',
-  claim_other_currency: 'El recibo está en {other}. Indica a cuánto equivale en {currency}.',
   claim_still_draft: 'Sigue en borrador y ningún aprobador lo ve: {merchants}. No se pudieron adjuntar los recibos.',
   claim_not_confirmed: 'El servidor no ha confirmado: {merchants}. Revisa tus solicitudes antes de volver a presentarlas.',
   claim_filed_meanwhile: 'Esta solicitud ya se ha presentado y no se puede modificar. Lo que has introducido aquí desde entonces no figura en ella.',

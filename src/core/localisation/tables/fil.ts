@@ -1191,7 +1191,6 @@ export const texts: Translation = {
   enter_merchant_name: 'Ilagay ang pangalan ng tindahan.',
   enter_claim_amount: 'Ilagay ang halaga ng claim.',
   fail_try_again: 'Hindi pa naisusumite',
-  claim_other_currency: 'Nasa {other} ang resibo. Ilagay ang katumbas nito sa {currency}.',
   claim_still_draft: 'Draft pa rin at hindi nakikita ng tagaapruba: {merchants}. Hindi mailakip ang mga resibo.',
   claim_not_confirmed: 'Hindi kinumpirma ng server: {merchants}. Tingnan ang mga claim mo bago magsumite ulit.',
   claim_filed_meanwhile: 'Naisumite na ang claim na ito at hindi na mababago. Hindi kasama ang mga inilagay mo rito pagkatapos noon.',

@@ -1193,7 +1193,6 @@ export const texts: Translation = {
   enter_merchant_name: 'Saisissez le nom du commerçant.',
   enter_claim_amount: 'Saisissez le montant de la note de frais.',
   fail_try_again: 'Pas encore soumise',
-  claim_other_currency: 'Le reçu est en {other}. Saisissez le montant correspondant en {currency}.',
   claim_still_draft: 'Toujours en brouillon, invisible des approbateurs : {merchants}. Les reçus n’ont pas pu être joints.',
   claim_not_confirmed: 'Le serveur n’a pas confirmé : {merchants}. Vérifiez vos notes de frais avant de soumettre à nouveau.',
   claim_filed_meanwhile: 'Cette note de frais a déjà été soumise et ne peut plus être modifiée. Ce que vous avez saisi ici depuis n’y figure pas.',

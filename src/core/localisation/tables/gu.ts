@@ -1186,7 +1186,6 @@ export const texts: Translation = {
   enter_merchant_name: 'વેપારીનું નામ લખો.',
   enter_claim_amount: 'ક્લેમની રકમ લખો.',
   fail_try_again: 'હજી સબમિટ થયો નથી',
-  claim_other_currency: 'રસીદ {other} માં છે. {currency} માં તે કેટલી થઈ તે લખો.',
   claim_still_draft: 'હજી ડ્રાફ્ટ છે, જે મંજૂર કરનારને નહીં દેખાય: {merchants}. રસીદો જોડી ન શકાઈ.',
   claim_not_confirmed: 'સર્વરે પુષ્ટિ કરી નથી: {merchants}. ફરી સબમિટ કરતાં પહેલાં તમારા ક્લેમ જુઓ.',
   claim_filed_meanwhile: 'આ ક્લેમ પહેલેથી સબમિટ થઈ ગયો છે અને હવે બદલી શકાશે નહીં. તે પછી તમે અહીં જે લખ્યું તે તેમાં નથી.',

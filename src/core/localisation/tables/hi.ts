@@ -1186,7 +1186,6 @@ export const texts: Translation = {
   enter_merchant_name: 'विक्रेता का नाम डालें।',
   enter_claim_amount: 'क्लेम की राशि डालें।',
   fail_try_again: 'अभी जमा नहीं हुआ',
-  claim_other_currency: 'रसीद {other} में है। {currency} में उसकी राशि डालें।',
   claim_still_draft: 'अभी ड्राफ़्ट है, मंज़ूरी देने वालों को नहीं दिखेगा: {merchants}। रसीदें अटैच नहीं हो सकीं।',
   claim_not_confirmed: 'सर्वर ने पुष्टि नहीं की: {merchants}। दोबारा जमा करने से पहले अपने क्लेम देख लें।',
   claim_filed_meanwhile: 'यह क्लेम पहले ही जमा हो चुका है और अब बदला नहीं जा सकता। उसके बाद आपने यहाँ जो डाला, वह उसमें नहीं है।',

@@ -1191,7 +1191,6 @@ export const texts: Translation = {
   enter_merchant_name: 'Isi nama penjual.',
   enter_claim_amount: 'Isi nilai klaim.',
   fail_try_again: 'Belum diajukan',
-  claim_other_currency: 'Struk dalam {other}. Isi nilainya dalam {currency}.',
   claim_still_draft: 'Masih draf dan tidak terlihat oleh penyetuju: {merchants}. Struk gagal dilampirkan.',
   claim_not_confirmed: 'Server belum mengonfirmasi: {merchants}. Periksa klaim sebelum mengajukan lagi.',
   claim_filed_meanwhile: 'Klaim ini sudah diajukan dan tidak dapat diubah lagi. Yang Anda isi di sini sesudahnya tidak termasuk.',

@@ -1187,7 +1187,6 @@ export const texts: Translation = {
   enter_merchant_name: 'ವ್ಯಾಪಾರಿಯ ಹೆಸರು ನಮೂದಿಸಿ.',
   enter_claim_amount: 'ಕ್ಲೈಮ್ ಮೊತ್ತ ನಮೂದಿಸಿ.',
   fail_try_again: 'ಇನ್ನೂ ಸಲ್ಲಿಸಿಲ್ಲ',
-  claim_other_currency: 'ರಸೀದಿ {other} ನಲ್ಲಿದೆ. ಅದರ ಮೊತ್ತವನ್ನು {currency} ನಲ್ಲಿ ನಮೂದಿಸಿ.',
   claim_still_draft: 'ಇನ್ನೂ ಕರಡು, ಅನುಮೋದಕರಿಗೆ ಕಾಣದು: {merchants}. ರಸೀದಿ ಲಗತ್ತಿಸಲಾಗಲಿಲ್ಲ.',
   claim_not_confirmed: 'ಸರ್ವರ್ ಖಚಿತಪಡಿಸಿಲ್ಲ: {merchants}. ಮತ್ತೆ ಸಲ್ಲಿಸುವ ಮುನ್ನ ನಿಮ್ಮ ಕ್ಲೈಮ್‌ಗಳನ್ನು ನೋಡಿ.',
   claim_filed_meanwhile: 'ಈ ಕ್ಲೈಮ್ ಈಗಾಗಲೇ ಸಲ್ಲಿಕೆಯಾಗಿದೆ, ಇನ್ನು ಬದಲಿಸಲಾಗದು. ಆ ನಂತರ ನೀವು ಇಲ್ಲಿ ನಮೂದಿಸಿದ್ದು ಅದರಲ್ಲಿಲ್ಲ.',

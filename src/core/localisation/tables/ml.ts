@@ -1186,7 +1186,6 @@ export const texts: Translation = {
   enter_merchant_name: 'വ്യാപാരിയുടെ പേര് നൽകുക.',
   enter_claim_amount: 'ക്ലെയിം തുക നൽകുക.',
   fail_try_again: 'സമർപ്പിച്ചിട്ടില്ല',
-  claim_other_currency: 'രസീത് {other}-ലാണ്. അതിന്റെ തുക {currency}-ൽ നൽകുക.',
   claim_still_draft: 'ഇപ്പോഴും ഡ്രാഫ്റ്റാണ്, അംഗീകരിക്കേണ്ടവർ കാണില്ല: {merchants}. രസീതുകൾ ചേർക്കാനായില്ല.',
   claim_not_confirmed: 'സെർവർ സ്ഥിരീകരിച്ചിട്ടില്ല: {merchants}. വീണ്ടും സമർപ്പിക്കും മുമ്പ് ക്ലെയിമുകൾ നോക്കുക.',
   claim_filed_meanwhile: 'ഈ ക്ലെയിം സമർപ്പിച്ചുകഴിഞ്ഞു, ഇനി മാറ്റാനാകില്ല. അതിനുശേഷം നിങ്ങൾ ഇവിടെ നൽകിയത് അതിലില്ല.',

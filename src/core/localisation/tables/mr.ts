@@ -1186,7 +1186,6 @@ export const texts: Translation = {
   enter_merchant_name: 'विक्रेत्याचे नाव टाका.',
   enter_claim_amount: 'दाव्याची रक्कम टाका.',
   fail_try_again: 'अजून दाखल नाही',
-  claim_other_currency: 'पावती {other} मध्ये आहे. तिची रक्कम {currency} मध्ये टाका.',
   claim_still_draft: 'अजून मसुदाच आहे, मंजुरी देणाऱ्यांना दिसणार नाही: {merchants}. पावत्या जोडता आल्या नाहीत.',
   claim_not_confirmed: 'सर्व्हरने पुष्टी केलेली नाही: {merchants}. पुन्हा दाखल करण्यापूर्वी तुमचे दावे पाहा.',
   claim_filed_meanwhile: 'हा दावा आधीच दाखल झाला आहे आणि आता बदलता येणार नाही. त्यानंतर तुम्ही येथे टाकलेले त्यात नाही.',

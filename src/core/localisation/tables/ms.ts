@@ -1191,7 +1191,6 @@ export const texts: Translation = {
   enter_merchant_name: 'Masukkan nama peniaga.',
   enter_claim_amount: 'Masukkan amaun tuntutan.',
   fail_try_again: 'Belum dihantar',
-  claim_other_currency: 'Resit dalam {other}. Masukkan amaunnya dalam {currency}.',
   claim_still_draft: 'Masih draf dan tidak dilihat oleh pelulus: {merchants}. Resit tidak dapat dilampirkan.',
   claim_not_confirmed: 'Pelayan belum mengesahkan: {merchants}. Semak tuntutan anda sebelum menghantar semula.',
   claim_filed_meanwhile: 'Tuntutan ini telah dihantar dan tidak boleh diubah lagi. Apa yang anda masukkan di sini selepas itu tidak termasuk.',

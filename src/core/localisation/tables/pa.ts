@@ -1186,7 +1186,6 @@ export const texts: Translation = {
   enter_merchant_name: 'ਵਪਾਰੀ ਦਾ ਨਾਮ ਭਰੋ।',
   enter_claim_amount: 'ਕਲੇਮ ਦੀ ਰਕਮ ਭਰੋ।',
   fail_try_again: 'ਹਾਲੇ ਜਮ੍ਹਾਂ ਨਹੀਂ ਹੋਇਆ',
-  claim_other_currency: 'ਰਸੀਦ {other} ਵਿੱਚ ਹੈ। ਇਸਦੀ ਰਕਮ {currency} ਵਿੱਚ ਭਰੋ।',
   claim_still_draft: 'ਹਾਲੇ ਡਰਾਫ਼ਟ ਹੈ, ਮਨਜ਼ੂਰਕਰਤਾ ਨੂੰ ਨਹੀਂ ਦਿਸਦਾ: {merchants}। ਰਸੀਦਾਂ ਨੱਥੀ ਨਹੀਂ ਹੋਈਆਂ।',
   claim_not_confirmed: 'ਸਰਵਰ ਨੇ ਪੁਸ਼ਟੀ ਨਹੀਂ ਕੀਤੀ: {merchants}। ਮੁੜ ਭੇਜਣ ਤੋਂ ਪਹਿਲਾਂ ਆਪਣੇ ਕਲੇਮ ਦੇਖੋ।',
   claim_filed_meanwhile: 'ਇਹ ਕਲੇਮ ਪਹਿਲਾਂ ਹੀ ਭੇਜਿਆ ਜਾ ਚੁੱਕਾ ਹੈ ਅਤੇ ਹੁਣ ਬਦਲਿਆ ਨਹੀਂ ਜਾ ਸਕਦਾ। ਉਸ ਤੋਂ ਬਾਅਦ ਤੁਸੀਂ ਇੱਥੇ ਜੋ ਭਰਿਆ, ਉਹ ਇਸ ਵਿੱਚ ਨਹੀਂ।',

@@ -1192,7 +1192,6 @@ export const texts: Translation = {
   enter_merchant_name: 'Введите название продавца.',
   enter_claim_amount: 'Введите сумму отчёта.',
   fail_try_again: 'Ещё не подано',
-  claim_other_currency: 'Чек в валюте {other}. Введите, сколько это вышло в {currency}.',
   claim_still_draft: 'Осталось в черновиках и не видно согласующим: {merchants}. Не удалось прикрепить чеки.',
   claim_not_confirmed: 'Сервер не подтвердил: {merchants}. Проверьте свои отчёты перед повторной подачей.',
   claim_filed_meanwhile: 'Этот отчёт уже подан, и изменить его больше нельзя. Того, что вы ввели здесь после этого, в нём нет.',

@@ -1186,7 +1186,6 @@ export const texts: Translation = {
   enter_merchant_name: 'వ్యాపారి పేరు నమోదు చేయండి.',
   enter_claim_amount: 'క్లెయిమ్ మొత్తం నమోదు చేయండి.',
   fail_try_again: 'ఇంకా సమర్పించలేదు',
-  claim_other_currency: 'రసీదు {other}లో ఉంది. దాని మొత్తాన్ని {currency}లో నమోదు చేయండి.',
   claim_still_draft: 'ఇంకా డ్రాఫ్ట్‌గానే ఉంది, ఆమోదించేవారికి కనిపించదు: {merchants}. రసీదులు జతచేయలేకపోయాం.',
   claim_not_confirmed: 'సర్వర్ నిర్ధారించలేదు: {merchants}. మళ్లీ సమర్పించే ముందు మీ క్లెయిమ్‌లు చూడండి.',
   claim_filed_meanwhile: 'ఈ క్లెయిమ్ ఇప్పటికే సమర్పించారు, ఇక మార్చలేరు. ఆ తర్వాత మీరు ఇక్కడ నమోదు చేసినవి అందులో లేవు.',

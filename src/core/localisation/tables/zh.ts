@@ -1186,7 +1186,6 @@ export const texts: Translation = {
   enter_merchant_name: '请输入商家名称。',
   enter_claim_amount: '请输入报销金额。',
   fail_try_again: '尚未提交',
-  claim_other_currency: '票据币种为 {other}。请输入折合 {currency} 的金额。',
   claim_still_draft: '仍为草稿，审批人不可见：{merchants}。票据未能附上。',
   claim_not_confirmed: '服务器尚未确认：{merchants}。再次提交前请先查看您的报销单。',
   claim_filed_meanwhile: '此报销单已提交，无法再更改。您此后在此输入的内容未包含在内。',

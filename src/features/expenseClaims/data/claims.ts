@@ -89,9 +89,7 @@ export interface GroupClaimBody {
 }
 
 /** Of a receipt that couldn't be read there is only the picture. */
-export interface AnalysedReceipt extends Partial<ScannedClaimData<Picture>> {
-  printedTotal?: string;
-}
+export type AnalysedReceipt = Partial<ScannedClaimData<Picture>>;
 
 /** Claims are in the currency of the organisation that employs the user, which needn't be the selected one's. */
 export const getClaimCurrency = () => TokenManager.shared().getPeopleTenantCurrency() ?? '';

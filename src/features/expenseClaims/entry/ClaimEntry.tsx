@@ -1,4 +1,3 @@
-import { StyleSheet } from 'react-native';
 import { DateRow } from '@/component/form/DateRow';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
@@ -6,15 +5,12 @@ import { SheetRow } from '@/component/form/SheetRow';
 import { SuggestionField } from '@/component/form/SuggestionField';
 import { TextInputView } from '@/component/form/TextInputView';
 import { typedRow } from '@/component/form/typedRow';
-import { AppText } from '@/component/text/AppText';
 import { showApiError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { dimension } from '@/core/theme/ThemeConstants';
 import { pictures } from '@/platform/pictures';
 import type { ExpenseCategory, ManualEntryData } from '../data/claims';
-import { otherCurrency } from '../data/otherCurrency';
 import { ClaimPictures } from './ClaimPictures';
 
 export type EntryPatch = Partial<ManualEntryData> | ((latest: ManualEntryData) => Partial<ManualEntryData>);
@@ -25,8 +21,6 @@ interface ClaimEntryProps {
   categories: ExpenseCategory[];
   renewCategories(): void;
   currency: string;
-  /** The total as its receipt shows it. */
-  printedTotal?: string;
   /** Its place in the form. */
   index: number;
   /** The form's only entry: its category comes from a sheet, and its pictures have a row. */
@@ -39,9 +33,8 @@ async function pickReceipt() {
 }
 
 /** The fields of one claim. */
-export function ClaimEntry({ entry, change, categories, renewCategories, currency, printedTotal = '', index, single }: ClaimEntryProps) {
+export function ClaimEntry({ entry, change, categories, renewCategories, currency, index, single }: ClaimEntryProps) {
   const category = categories.find(({ id }) => id === entry.categoryId);
-  const other = otherCurrency(printedTotal, currency);
 
   async function addPicture() {
     const picture = await pickReceipt();
@@ -95,11 +88,6 @@ export function ClaimEntry({ entry, change, categories, renewCategories, currenc
         onChange={(totalAmount) => change({ totalAmount })}
         testID={`ClaimAmount${index}`}
       />
-      {!!other && (
-        <AppText kind="caption" tone="accent" style={styles.hint} testID={`claimOtherCurrency${index}`}>
-          {strings('claim_other_currency', { other, currency })}
-        </AppText>
-      )}
       {single && (
         <>
           <SheetRow
@@ -137,5 +125,3 @@ export function ClaimEntry({ entry, change, categories, renewCategories, currenc
     </>
   );
 }
-
-const styles = StyleSheet.create({ hint: { marginTop: dimension.verticalSmall } });

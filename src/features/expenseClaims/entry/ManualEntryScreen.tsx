@@ -57,7 +57,6 @@ export function ManualEntryScreen({ route }: ScreenProps<'ManualEntryScreen'>) {
             categories={categories}
             renewCategories={presenter.renewCategories}
             currency={currency}
-            printedTotal={claimData?.printedTotal}
           />
           {!!draft?.attachments?.length && <AttachedImageHorizontalList attachments={draft.attachments} />}
         </FormBlock>

@@ -33,14 +33,11 @@ import { ManualEntryPresenter } from './ManualEntryPresenter';
 interface Row {
   key: number;
   entry: ManualEntryData;
-  printedTotal?: string;
 }
 
 function firstRows(receipts?: AnalysedReceipt[] | null): Row[] {
   if (!receipts) return [{ key: 0, entry: getDefaultManualEntryData() }];
-  return receipts
-    .filter(({ documentImageObject }) => documentImageObject)
-    .map((receipt, place) => ({ key: -place, entry: entryOfReceipt(receipt), printedTotal: receipt.printedTotal }));
+  return receipts.filter(({ documentImageObject }) => documentImageObject).map((receipt, place) => ({ key: -place, entry: entryOfReceipt(receipt) }));
 }
 
 const entriesOf = (rows: Row[]) => rows.map(({ entry }) => entry);
@@ -93,7 +90,7 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
             testID="ClaimGroup"
           />
         </FormBlock>
-        {form.values.rows.map(({ key, entry, printedTotal }, index) => (
+        {form.values.rows.map(({ key, entry }, index) => (
           <FormBlock key={key}>
             <ClaimEntry
               index={index}
@@ -102,7 +99,6 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
               categories={categories}
               renewCategories={presenter.renewCategories}
               currency={currency}
-              printedTotal={printedTotal}
             />
             <RemoveButton onPress={() => remove(key)} testID={`claimRemove${index}`} />
           </FormBlock>

@@ -7,8 +7,7 @@ import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { DocScannerApiClient } from '@/features/documentScanner/data/DocScannerApiClient';
 import { buildDataFrame } from '@/features/documentScanner/data/reading/buildDataFrame';
-import { findTotalText, processExpenseClaim } from '@/features/documentScanner/data/reading/expenseClaim';
-import { withCleanKeys } from '@/features/documentScanner/data/reading/keywords';
+import { processExpenseClaim } from '@/features/documentScanner/data/reading/expenseClaim';
 import { ScannerEngineType } from '@/features/documentScanner/data/reading/records';
 import type { AnalysedReceipt } from '../data/claims';
 
@@ -48,6 +47,6 @@ export class MultipleClaimsPresenter extends Presenter<MultipleClaimsView> {
     const { blocks } = answer.data;
     const frame = buildDataFrame(ScannerEngineType.EXP_CLAIM_SCAN, blocks);
     if (!blocks || !frame) return answered({ documentImageObject: picture });
-    return answered({ ...processExpenseClaim(blocks, frame, picture), printedTotal: findTotalText(withCleanKeys(frame.keyMapping)) });
+    return answered(processExpenseClaim(blocks, frame, picture));
   }
 }

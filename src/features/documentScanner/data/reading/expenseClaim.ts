@@ -42,7 +42,7 @@ export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame 
 }
 
 /** The total as it is printed, with its currency if that stands there. */
-export const findTotalText = (pairs: KeyValueItem[]) => getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.amount, true);
+const findTotalText = (pairs: KeyValueItem[]) => getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.amount, true);
 
 export function processExpenseClaim<Picture>(blocks: AnalysisBlock[], frame: DataFrame, picture: Picture): ScannedClaimData<Picture> {
   const pairs = withCleanKeys(frame.keyMapping);
