@@ -21,7 +21,7 @@ for (const [name, wanted] of Object.entries({ PORT: port, APP_PORT: appPort })) 
 const { tsImport } = await import('tsx/esm/api');
 const { startSuite } = await tsImport('../suite/suite.ts', import.meta.url);
 const { introduce } = await tsImport('../suite/main.ts', import.meta.url);
-const suite = await startSuite({ port, appServer: `http://localhost:${appPort}` });
+const suite = await startSuite({ port, appServer: `http://localhost:${appPort}`, least: process.argv.includes('--least') });
 
 await takeDemoPasswords();
 const app = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--port', String(appPort)], {

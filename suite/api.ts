@@ -7,6 +7,7 @@ import type { SentFile } from './engines/files';
 import { withTaxRules } from './engines/organisations';
 import { Refusal } from './engines/refusal';
 import type { Caller } from './engines/session';
+import { keepPromises } from './leastServers';
 
 interface Environment {
   Bindings: HttpBindings;
@@ -35,6 +36,7 @@ export function createApi(engines: Engines, services: Service[]): Api {
     else if (!withoutToken.test(c.req.path)) throw new Refusal(401, 'Your session has ended. Please sign in again.');
     await next();
   });
+  api.use((c, next) => keepPromises(engines, c, next));
   for (const service of services) service(api, engines);
   return api;
 }

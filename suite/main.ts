@@ -12,4 +12,7 @@ export function introduce(suite: Suite) {
   console.log(`To clock in at Malabar Chai House from a browser: simulatedDevice = ${JSON.stringify({ position: positions.india })}\n`);
 }
 
-if (process.argv[1]?.endsWith('suite/main.ts')) void startSuite({ port: Number(process.argv[2] ?? 8080) }).then(introduce);
+if (process.argv[1]?.endsWith('suite/main.ts')) {
+  const port = process.argv.slice(2).find((word) => !word.startsWith('-'));
+  void startSuite({ port: Number(port ?? 8080), least: process.argv.includes('--least') }).then(introduce);
+}

@@ -25,6 +25,8 @@ export interface SuiteOptions {
   app?: string;
   /** Address of the development server that serves the app. */
   appServer?: string;
+  /** See `playLeast`. */
+  least?: boolean;
 }
 
 let demo: { minute: number; engines: Engines } | undefined;
@@ -104,6 +106,11 @@ export class Suite {
     this.engines.failures.failNext(request, answer, times);
   }
 
+  /** From now on nothing is done but what the real servers have promised. */
+  playLeast() {
+    this.engines.playsLeast = true;
+  }
+
   holdNext(request: RequestName) {
     return this.engines.failures.holdNext(request);
   }
@@ -135,6 +142,7 @@ export class Suite {
 
   private build() {
     const engines = createEngines((message) => this.onMessage?.(message), seeds, demoOfNow());
+    engines.playsLeast = this.options.least ?? false;
     const site = new Hono({ getPath: routedPath });
     site.use(cors({ origin: '*', exposeHeaders: ['Date'] }));
     site.onError((error, c) => {

@@ -13,6 +13,8 @@ export interface Engines {
   files: Files;
   outbox: Outbox;
   failures: Failures;
+  /** Nothing is done but what the real servers have promised. */
+  playsLeast: boolean;
 }
 
 /** Gives an organisation what it starts with, when its books are opened. */
@@ -30,6 +32,7 @@ export function createEngines(onMessage?: (message: Message) => void, seeds: See
     files: model?.files.copy() ?? new Files(),
     outbox: new Outbox(onMessage),
     failures: new Failures(),
+    playsLeast: false,
   };
   return engines;
 }

@@ -4,6 +4,7 @@ import { Crm, stamps } from '../engines/crm';
 import { pageOf } from '../engines/query';
 import { Refusal } from '../engines/refusal';
 import { Table, type TableQuestion, type TableRow } from '../engines/tables';
+import { promisedCells } from '../leastServers';
 
 /** The rows of the generic tables, and the rules by which the drafts among them are approved. */
 export const tablesService: Service = (api, engines) => {
@@ -13,7 +14,7 @@ export const tablesService: Service = (api, engines) => {
   const cellsOf = (c: ApiContext) => {
     const { cells } = bodyOf<Partial<TableRow>>(c);
     if (!cells) throw new Refusal(400, 'A record needs its cells.');
-    return cells;
+    return engines.playsLeast ? promisedCells(tableOf(c).configuration, cells) : cells;
   };
 
   api.post('/v1/crm/core/table/:table/paged-record', (c) => {
