@@ -39,8 +39,9 @@ export class Newest<Question, Answer> {
     this.reload();
   }
 
-  /** The answer is known already. Nothing is asked before `reload`. */
+  /** The answer is known already. Nothing is asked before `reload`, and what is under way for another question is dropped. */
   know(question: Question) {
+    this.latest = this.running = undefined;
     this.asked = { question, answered: true, goesOn: false };
     this.doubts = doubtsSoFar();
   }

@@ -2,8 +2,7 @@ import type { ComponentType } from 'react';
 import { conflict } from '@/core/errors/conflicts';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
-import { isSameInput } from '@/core/screen/isSameInput';
+import { noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
 import type { DepreciationRange } from '../data/fixedAssets/fixedAssets';
@@ -16,6 +15,8 @@ export interface PreviewDesign<Answer, Group> {
   ask(repository: FixedAssetRepository, range: DepreciationRange): Promise<Result<Answer>>;
   /** Nothing leaves what was shown. */
   groupsOf(answer: Answer): Group[] | null | undefined;
+  /** What the screen shows of a group, a text for each entry. */
+  entriesOf(group: Group): string[] | null | undefined;
   send(repository: FixedAssetRepository, range: DepreciationRange): Promise<Result<unknown>>;
   Heading?: ComponentType;
   Group: ComponentType<{ group: Group }>;
@@ -44,21 +45,27 @@ export class PreviewPresenter<Answer, Group> extends Presenter<PreviewView<Group
   }
 
   preview(days: Days) {
-    const show = (answer: Answer) => {
+    const ask = () => this.design.ask(this.repository, this.rangeOf(days));
+    const renew = (answer: Answer) => {
       const groups = this.design.groupsOf(answer);
       if (groups) this.view.showPreview({ days, groups });
+      return groups;
     };
-    this.load(() => this.design.ask(this.repository, this.rangeOf(days)), show, { key: 'preview', loader: 'always', catchesUp: true });
+    // Only the days on view catch up, never those whose preview has failed.
+    const show = (answer: Answer) => renew(answer) && this.load(ask, renew, { key: 'shown', loader: 'never', catchesUp: 'only' });
+    this.load(ask, show, { key: 'preview', loader: 'always' });
   }
 
   /** The server works out anew what it does, so it is only asked to while that is what was shown. */
   confirm({ days, groups }: Preview<Group>) {
-    const { ask, groupsOf, send } = this.design;
+    const { ask, groupsOf, entriesOf, send } = this.design;
+    const shownOf = (some: Group[]) => String(some.flatMap((group) => entriesOf(group) ?? []).sort());
     const range = this.rangeOf(days);
     const request = async () => {
-      const newest = await ask(this.repository, range);
+      const newest = noneIfRefused(await ask(this.repository, range), undefined);
       if (!newest.success) return newest;
-      if (!isSameInput(groupsOf(newest.data) ?? groups, groups)) return conflict(strings('depreciation_changed_meanwhile'), strings('changed_meanwhile'));
+      const now = newest.data && groupsOf(newest.data);
+      if (now && shownOf(now) !== shownOf(groups)) return conflict(strings('depreciation_changed_meanwhile'), strings('changed_meanwhile'));
       return send(this.repository, range);
     };
     if (groups.length && !this.work.get().loading) void this.send<unknown>(request, this.view.onSent);

@@ -1,3 +1,5 @@
+import { getDisplayDate } from '@/core/format/dates';
+import { convertCurrency } from '@/core/format/money';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { PostedGroupView, RollBackHeading, RolledBackGroupView } from './PreviewGroups';
 import type { PreviewDesign } from './PreviewPresenter';
@@ -9,6 +11,11 @@ const posting = design({
   title: 'post_depreciation',
   ask: (repository, range) => repository.fetchPostPreview(range),
   groupsOf: (answer) => answer?.postDepreciations,
+  entriesOf: ({ assetGroupName, depreciationItems }) =>
+    depreciationItems?.map(({ jeDate, depreciationLineItems }) => {
+      const lines = depreciationLineItems?.slice(0, 2).map(({ accountName, amount }) => [accountName, convertCurrency(amount, false)]);
+      return String([assetGroupName, getDisplayDate(jeDate), lines]);
+    }),
   send: (repository, range) => repository.postPreview(range),
   Group: PostedGroupView,
 });
@@ -17,6 +24,7 @@ const rollBack = design({
   title: 'roll_back',
   ask: (repository, range) => repository.fetchRollBackPreview(range),
   groupsOf: (answer) => answer?.rollBackDepreciations ?? [],
+  entriesOf: ({ assetGroupName, jeCodeList }) => jeCodeList?.map((code) => `${assetGroupName} ${code}`),
   send: (repository, range) => repository.postRollBack(range),
   Heading: RollBackHeading,
   Group: RolledBackGroupView,

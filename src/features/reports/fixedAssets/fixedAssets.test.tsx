@@ -1,6 +1,7 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { FixedAssets } from '@/../suite/engines/fixedAssets';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, choice, comesToShow, isAt, opener, readAlert, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat, stringToDate } from '@/core/format/dates';
@@ -165,11 +166,16 @@ test('after a failed preview the month on screen is posted, and can be rolled ba
   await tap('dateRange', day('02'), day('05'));
   await answer('No preview.');
   await comesToShow('rangeChip', month);
+  const posted = /^POST .*depreciation-schedule.post$/;
+  suite.failNext(posted, { status: 400, body: { message: 'The period is closed.' } });
   await tap(rightButton);
+  await answer('The period is closed.');
+  await act(() => requestsEnd());
+  expect(shown('rangeChip')).toBe(month);
+  await tapAgain(rightButton);
   await isAt('DepreciationListScreen');
-  const asked = suite.seen.filter(({ path }) => path.includes('schedule/post'));
-  expect(asked).toHaveLength(4);
-  expect(asked[3]?.body).toEqual(asked[0]?.body);
+  const [opened] = suite.sent(/post-preview/);
+  expect(suite.sent(posted).map(({ body }) => body)).toEqual([opened?.body, opened?.body]);
 
   await screen.findByTestId('expandableSectionHeaderOffice Laptop');
   await tap('rollBack');
@@ -193,6 +199,9 @@ test('nothing is posted or rolled back but what the preview shows, though a coll
   await answer('Changed by a colleague');
   expect(suite.sent(/^POST .*depreciation-schedule.post$/)).toEqual([]);
   await waitFor(() => expect(equipment().textContent).not.toBe(before));
+  // The same entries in another order, with fields of the server's own.
+  const groups = register.postPreview(suite.seen.at(-1)?.body as Parameters<typeof register.postPreview>[0]);
+  suite.failNext('post-preview', { status: 200, body: { postDepreciations: groups.reverse().map((group, id) => ({ ...group, id })) } });
   await tapAgain(rightButton);
   await isAt('DepreciationListScreen');
 

@@ -1,7 +1,7 @@
 import { outdated } from '@/core/errors/conflicts';
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { isSameInput } from '@/core/screen/isSameInput';
+import { noneIfRefused } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ClosingJeRow, ClosingRange, ClosingSettings } from '../data/yearClosing/closings';
 import { ReportsApiClient } from '../data/yearClosing/ReportsApiClient';
@@ -29,12 +29,13 @@ export class ClosePeriodPresenter extends Presenter<ClosePeriodView> {
   /** Colleagues may have booked in the period since the preview was shown. */
   createClosingLog(closing: Closing, preview: ClosingJeRow[]) {
     const request = async () => {
-      const newest = await this.client.getJEData(closing.period.range);
+      const newest = noneIfRefused(await this.client.getJEData(closing.period.range), preview);
       if (!newest.success) return newest;
-      if (isSameInput(newest.data, preview)) return this.client.createClosingLog(closingLog(closing, preview));
+      const changed = changedAccounts(preview, newest.data);
+      if (!changed.length) return this.client.createClosingLog(closingLog(closing, preview));
       return outdated(() => {
         this.view.showPreview(newest.data);
-        showMessage(strings('closing_changed_meanwhile', { accounts: changedAccounts(preview, newest.data).join('\n') }));
+        showMessage(strings('closing_changed_meanwhile', { accounts: changed.join('\n') }));
       });
     };
     return this.send<unknown>(request, this.view.onDone, { onError: displayError, creates: true });

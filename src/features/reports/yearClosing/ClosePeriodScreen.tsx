@@ -17,7 +17,7 @@ import { dimension } from '@/core/theme/ThemeConstants';
 import { type ClosingJeRow, type ClosingSettings, checklistKeys } from '../data/yearClosing/closings';
 import { ClosePeriodPresenter } from './ClosePeriodPresenter';
 import { PeriodRows } from './PeriodRows';
-import { type PeriodChoice, periodTypes } from './periodTypes';
+import { type PeriodChoice, periodTypes, shownAmount } from './periodTypes';
 
 /** Closes a period, or shows and deletes a closing that was made. */
 export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
@@ -97,13 +97,8 @@ export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
         </FormBlock>
         {preview.length > 0 && (
           <FormBlock title={strings('closing_je_preview')} last>
-            {preview.map(({ accountName, accountAmount, cdType }) => (
-              <FactLine
-                key={`${accountName} ${cdType}`}
-                name={accountName}
-                value={String(cdType === 'DEBIT' ? accountAmount : -accountAmount)}
-                style={styles.line}
-              />
+            {preview.map((row) => (
+              <FactLine key={`${row.accountName} ${row.cdType}`} name={row.accountName} value={shownAmount(row)} style={styles.line} />
             ))}
           </FormBlock>
         )}

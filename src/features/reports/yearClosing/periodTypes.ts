@@ -2,7 +2,6 @@ import { getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/
 import { roundToScale } from '@/core/format/money';
 import { sumOf } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
-import { isIn } from '@/core/screen/versions';
 import { monthKeys } from '../data/months';
 import {
   type Checklist,
@@ -68,10 +67,13 @@ export const periodTypes: Record<PeriodType, PeriodDesign> = {
 export const computeClosingAmount = (rows: ClosingJeRow[]) =>
   roundToScale(sumOf(rows, ({ accountAmount, cdType }) => (cdType === 'CREDIT' ? -accountAmount : accountAmount)));
 
-/** Those whose amounts differ between two previews. */
+export const shownAmount = ({ accountAmount, cdType }: ClosingJeRow) => String(cdType === 'DEBIT' ? accountAmount : -accountAmount);
+
+/** Those whose shown amounts differ between two previews, in whatever order they come. */
 export function changedAccounts(...[before, now]: [ClosingJeRow[], ClosingJeRow[]]) {
-  const changed = [...now.filter((row) => !isIn(before, row)), ...before.filter((row) => !isIn(now, row))];
-  return [...new Set(changed.map(({ accountName }) => accountName))];
+  const amountsOf = (rows: ClosingJeRow[], account: string) => String(rows.filter(({ accountName }) => accountName === account).map(shownAmount).sort());
+  const accounts = new Set([...now, ...before].map(({ accountName }) => accountName));
+  return [...accounts].filter((account) => amountsOf(before, account) !== amountsOf(now, account));
 }
 
 export interface Closing {

@@ -46,11 +46,12 @@ test('a closing is sent only with the preview of its own range', async () => {
   expect(suite.sent('POST v1/reports/fyclosinglog')).toHaveLength(0);
 
   suite.failNext('jedata', { status: 200, body: rows('Rent of March') });
-  suite.failNext('jedata', { status: 200, body: [...rows('Rent of March'), ...rows('Late bill')] }, 3);
+  suite.failNext('jedata', { status: 200, body: [...rows('Rent of March'), ...rows('Late bill')] });
   await tapAgain(rightButton);
   await answer(/booked on:\s+Late bill\s+The preview/);
   await screen.findByText('Late bill');
   expect(suite.sent('POST v1/reports/fyclosinglog')).toHaveLength(0);
+  suite.failNext('jedata', { status: 200, body: [...rows('Late bill'), ...rows('Rent of March')].map((row, id) => ({ ...row, id })) });
   const held = suite.holdNext('POST v1/reports/fyclosinglog');
   await tapAgain(rightButton);
   await held.arrived;
