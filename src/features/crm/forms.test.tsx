@@ -59,6 +59,22 @@ test('a new deal whose pipelines failed to load still finds its place on the boa
   expect(bodies('POST v1/crm/deals')).toMatchObject([{ name: 'Tea van', pipeline_id: 2, stage_id: 1 }]);
 });
 
+test("a typed phone number outlasts the choice of person and organisation, and the e-mail becomes the organisation's", async () => {
+  open('CreateNewDeal', { onDealUpdate() {} });
+  await comesToShow('pipelineStageValue', 'Lead in');
+  await type('dealName', 'Tea van');
+  await tap('countryCode', 'Singapore');
+  await type('phoneNumber', '61234567');
+  await tap('person', 'Divya Rao');
+  await returnsTo('CreateNewDeal');
+  await comesToShow('email', 'divya.rao@mail.example');
+  await tap('organisation', 'Lotus Hospital');
+  await comesToShow('email', 'lotus.hospital@mail.example');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(bodies('POST v1/crm/deals')).toMatchObject([{ contact_name: 'Divya Rao', mobile: '+6561234567', email: 'lotus.hospital@mail.example' }]);
+});
+
 test('a picker that is open before its list shows it as soon as it is there, also after a failure', async () => {
   const persons = /^GET v1\/crm\/contacts\?.*person/;
   suite.failNext(persons, refusal);

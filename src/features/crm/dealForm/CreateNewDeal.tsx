@@ -25,7 +25,7 @@ import { OwnershipRows } from '../form/OwnershipRows';
 import { OwnFieldRows } from '../form/OwnFieldRows';
 import { useOffered } from '../form/useOffered';
 import { DealFormPresenter, type DealLists } from './DealFormPresenter';
-import { currencyOf, type DealValues, namedChoice, newDealValues } from './dealValues';
+import { currencyOf, type DealValues, namedChoice, newDealValues, type Phone } from './dealValues';
 
 /** Writes a new deal, or edits a stored one. */
 export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'>) {
@@ -62,6 +62,8 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
   const isEdit = params.dealIdToConsider !== undefined;
   const lacksDeal = isEdit && !values.stored;
 
+  const typePhone = (phone: Phone) => change({ ...phone, storedMobile: undefined });
+
   const onClickSave = () => {
     if (work.loading || work.sending || lacksDeal) return;
     if (!values.dealName.trim()) change({ dealName: '' });
@@ -95,8 +97,13 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
             countryCode={values.countryCode}
             number={values.mobile}
             delegate={{
-              onCountryCodeSelected: (countryCode, mobile) => countryCode !== values.countryCode && change({ countryCode, mobile, storedMobile: undefined }),
-              onMobileNumberEntered: (mobile) => mobile !== values.mobile && change({ mobile, storedMobile: undefined }),
+              onCountryCodeSelected(countryCode, mobile) {
+                if (countryCode === values.countryCode) return;
+                // A code alone is no number yet, so a contact's may still take its place.
+                if (mobile) typePhone({ countryCode, mobile });
+                else form.supplement(() => ({ countryCode }));
+              },
+              onMobileNumberEntered: (mobile) => mobile !== values.mobile && typePhone({ countryCode: values.countryCode, mobile }),
             }}
           />
           <TextRow {...form.field('email')} label={strings('email')} placeholder={strings('enter_email_address')} keyboardType="email-address" testID="email" />

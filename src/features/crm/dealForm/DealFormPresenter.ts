@@ -68,10 +68,11 @@ export class DealFormPresenter extends Presenter<DealFormView> {
     return this.send(() => this.repository.getPipelineStageList(pipeline.id), then);
   }
 
-  /** E-mail and phone become those of the person or organisation that was picked last. */
+  /** E-mail and phone become those of the person or organisation that was picked last, unless the user has typed them. */
   async onContactSelected(picked: Partial<DealValues>, { email, phone }: CrmContact) {
-    this.view.change({ ...picked, email: email ?? '', mobile: '', storedMobile: undefined });
-    this.view.change(await phoneOf(phone));
+    this.view.change(picked);
+    this.view.fill({ email: email ?? '', mobile: '', storedMobile: undefined });
+    this.view.fill(await phoneOf(phone));
   }
 
   save(values: DealValues) {

@@ -71,7 +71,13 @@ export const shownAmount = ({ accountAmount, cdType }: ClosingJeRow) => String(c
 
 /** Those whose shown amounts differ between two previews, in whatever order they come. */
 export function changedAccounts(...[before, now]: [ClosingJeRow[], ClosingJeRow[]]) {
-  const amountsOf = (rows: ClosingJeRow[], account: string) => String(rows.filter(({ accountName }) => accountName === account).map(shownAmount).sort());
+  const amountsOf = (rows: ClosingJeRow[], account: string) =>
+    String(
+      rows
+        .filter(({ accountName }) => accountName === account)
+        .map(shownAmount)
+        .sort(),
+    );
   const accounts = new Set([...now, ...before].map(({ accountName }) => accountName));
   return [...accounts].filter((account) => amountsOf(before, account) !== amountsOf(now, account));
 }
