@@ -281,11 +281,14 @@ test('an import takes nobody twice: neither doubles, nor who is in the CRM, nor 
   const ann = { name: 'Ann Lee', phone: '+1 (415) 555-0100' };
   await new CRMRepository().importContacts([{ name: 'Cy', phone: '+33', type: 'person' }]);
   window.simulatedDevice = { contacts: [ann, { company: 'Acme Bolts', phone: '5' }, { phone: '7' }, ann, { name: 'Cy', phone: '+3 3' }] };
+  const known = suite.holdNext(/^GET v1\/crm\/contacts/);
   open('CRMImportContactScreen');
-  await screen.findByText('Already in Sales');
   await hasRows('phoneContacts', 4);
+  await tap(secondButton);
+  known.release();
+  await screen.findByText('Already in Sales');
   suite.failNext('POST v1/crm/contacts/import', 'lost');
-  await tap(secondButton, rightButton);
+  await tapAgain(rightButton);
   await readAlert();
   await tapAgain(rightButton);
   await returnsTo('Home');

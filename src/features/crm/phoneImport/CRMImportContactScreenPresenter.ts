@@ -15,7 +15,7 @@ export interface PhoneContactRow {
   name: string;
   phone?: string;
   selected?: boolean;
-  /** The CRM held the person already when the address book was read. */
+  /** The CRM holds the person already. It is marked once the CRM has answered. */
   known?: boolean;
 }
 
@@ -37,24 +37,29 @@ export class CRMImportContactScreenPresenter extends ListPresenter<PhoneContactR
   private readonly addressBook = new DeviceContactDataSource();
   protected readonly options: ListOptions = { onError: displayError, holdsInput: true };
 
+  private known = new Set<string>();
   /** An import has failed, which may have arrived all the same. */
   private mayHaveArrived = false;
 
   /** The whole address book is one page. */
   getPage() {
     return new Promise<Result<PhoneContactRow[]>>((done) =>
-      this.addressBook.loadDeviceContact(async (error, entries) => {
+      this.addressBook.loadDeviceContact((error, entries) => {
         if (!entries) return done(failed(readingError(error)));
-        // Without the CRM's answer nobody is marked, and the import works all the same.
-        const known = (await this.getKnown()).data;
-        const rowOf = ({ name, phone, emails }: DeviceContact, position: number): PhoneContactRow => {
-          const row = { position, name: name || phone || emails?.[0] || '', phone: phone || undefined };
-          return { ...row, known: known?.has(keyOf(row)) };
-        };
+        const rowOf = ({ name, phone, emails }: DeviceContact, position: number): PhoneContactRow =>
+          this.marked({ position, name: name || phone || emails?.[0] || '', phone: phone || undefined });
         done(answered(withoutDoubles(getDeviceContactFromContacts(entries)).map(rowOf)));
+        const mark = (known: Set<string>) => {
+          this.known = known;
+          this.changeRows((rows) => rows.map(this.marked));
+        };
+        // Without the CRM's answer nobody is marked, and the import works all the same.
+        this.load(() => this.getKnown(), mark, { key: 'known', loader: 'never', onError: 'silent', awaited: true });
       }),
     );
   }
+
+  private readonly marked = (row: PhoneContactRow) => ({ ...row, known: this.known.has(keyOf(row)) });
 
   private async getKnown(): Promise<Result<Set<string>>> {
     return mapped(await this.repository.getListOfContacts(), ({ data }) => new Set((data ?? []).map(keyOf)));
@@ -69,11 +74,13 @@ export class CRMImportContactScreenPresenter extends ListPresenter<PhoneContactR
 
   /** Ticks the rows that the search shows, or clears them if all are ticked. Who is in the CRM already is ticked by hand only. */
   onSelectAll() {
-    const { rows: shown } = this.list.get();
-    const unknown = shown.filter(({ known }) => !known);
-    const meant = new Set(unknown.length ? unknown : shown);
-    const selected = [...meant].some((row) => !row.selected);
-    this.changeRows((rows) => rows.map((row) => (meant.has(row) ? { ...row, selected } : row)));
+    void this.whenLoaded(['known'], () => {
+      const { rows: shown } = this.list.get();
+      const unknown = shown.filter(({ known }) => !known);
+      const meant = new Set(unknown.length ? unknown : shown);
+      const selected = [...meant].some((row) => !row.selected);
+      this.changeRows((rows) => rows.map((row) => (meant.has(row) ? { ...row, selected } : row)));
+    });
   }
 
   /** Opens the phone's own form, and reads the address book again after it. */
