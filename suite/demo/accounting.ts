@@ -8,7 +8,8 @@ import { found } from '../engines/refusal';
 import { schedulesOf } from '../engines/schedules';
 import type { Fields, Store } from '../engines/store';
 import { accountGroups } from '../reference/accounts';
-import { trades } from './documents/trades';
+import { taxNamed } from '../reference/taxes';
+import { type Trade, trades } from './documents/trades';
 import type { DemoRecords } from './records';
 
 /** Amounts are so many times the business's petty cash, and negative on the credit side. They add up to nothing. */
@@ -77,11 +78,18 @@ export const demoAccounting: DemoRecords = ({ records }, tenantIds) => {
   for (const business of Object.keys(trades) as (keyof typeof trades)[]) {
     const tenantId = tenantIds[business];
     writeBooks(records, tenantId, trades[business].pettyCash, foreignBanks[business]);
+    const { usualTax } = trades[business] as Trade;
+    if (usualTax) bearTax(records, tenantId, 'Office Supplies', usualTax);
     for (const { documentType, code, recurringActivated } of documentsOf(records, tenantId).rows) {
       if (recurringActivated) schedulesOf(records, tenantId).add({ ...monthly(), documentType, documentCode: code });
     }
   }
 };
+
+function bearTax(records: Store, tenantId: number, account: string, tax: string) {
+  const { code: taxCode, name: taxName, percent: taxRate } = taxNamed(records, tenantId, tax);
+  Object.assign(found(accountsOf(records, tenantId).rows.find(({ name }) => name === account)), { taxCode, taxName, taxRate });
+}
 
 function writeBooks(records: Store, tenantId: number, unit: number, foreignBank?: [string, string]) {
   const books = new Books(records, tenantId);

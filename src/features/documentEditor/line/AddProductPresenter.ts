@@ -9,7 +9,7 @@ import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import { findRows } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { hasPriceChangePermission } from '@/core/permissions/permissions';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -132,15 +132,17 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     this.load(ask, ({ content }) => isNewest() && this.state.set({ foundItems: ranked(content ?? []) }), { key: 'search', loader: 'never' });
   }
 
-  /** The quantity that was typed stays. An account line only changes its account. */
+  /** The quantity that was typed stays. An account line only changes its account, and the tax that it has from there. */
   choose(item: Item) {
     clearTimeout(this.delayedPrice);
     const prepare = async () => {
       const before = this.state.get().line ?? this.cleared;
       if (!isProduct(item) && before) {
+        const former = await this.accountOf(before);
+        if (!former.success) return former;
         const { price, description } = this.state.get();
         const entered = { price: toAmount(price), description: description || (item.description ?? '') };
-        return taxed(recompute(before, { account: item, ...entered }, this.context));
+        return taxed(recompute({ ...before, account: former.data }, { account: item, ...entered }, this.context));
       }
       const made = await taxed(newLine(item, this.context));
       if (!made.success) return made;
@@ -155,6 +157,13 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       this.offered = undefined;
       this.getDocumentPrices(true);
     });
+  }
+
+  /** A draft's line only names it, and doesn't tell its tax. */
+  private async accountOf({ account, accountCode, accountName: query = '' }: DocumentLine): Promise<Result<LineAccount | undefined>> {
+    if (account) return answered(account);
+    const page = noneIfRefused(await this.coaRepository.search({ query, limit: 20 }), { content: [] });
+    return mapped(page, ({ content }) => content?.find(({ code }) => code === accountCode));
   }
 
   clear() {

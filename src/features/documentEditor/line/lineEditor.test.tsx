@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { accountsOf } from '@/../suite/engines/accounts';
 import { addCustomField } from '@/../suite/engines/customFields';
 import { productsOf } from '@/../suite/engines/products';
 import { found } from '@/../suite/engines/refusal';
@@ -225,15 +226,24 @@ test('an account line has an amount, and no quantity', async () => {
   expect(await finish()).toMatchObject({ accountName: 'Rent', amount: 500, amountInBaseCurrency: 250 });
 });
 
-test.each(['cleared', 'typed over'])('an account that is %s and chosen anew leaves the amount, the tax and the description to its line', async (how) => {
+const untaxed = { taxCode: null, taxRate: 0 };
+const vat = { taxCode: 'TAX-VAT20', taxRate: 20 };
+const lowVat = { taxCode: 'TAX-VAT5', taxRate: 5 };
+
+test.each([
+  ['bears the tax of its new account', 'Rent', untaxed, 'Office Supplies', 'cleared', '600.00'],
+  ['loses that of the former one', 'Office Supplies', vat, 'Rent', 'typed over', '500.00'],
+  ['keeps one that was chosen', 'Rent', lowVat, 'Office Supplies', 'cleared', '525.00'],
+  ['of a draft, which tells no taxes, does so, too', 'Office Supplies', vat, 'Rent', 'of a draft', '500.00'],
+])('a line on an account that was mistaken %s', async (_, accountName, tax, corrected, how, total) => {
   await signIn(suite, 'unitedKingdom');
-  const tax = { taxCode: 'TAX-VAT20', taxRate: 20, taxAmount: 100, totalAmount: 600 };
-  const documentItem = { id: 5, accountCode: '1', accountName: 'Wages', accountDescription: 'May', amount: 500, ...tax };
+  const account = found(accountsOf(suite.records, tenantId()).rows.find(({ name }) => name === accountName));
+  const documentItem = { accountCode: account.code, accountName, accountDescription: 'May', amount: 500, ...tax, ...(how !== 'of a draft' && { account }) };
   const finish = open({ type: AppModules.Accounts, documentType: AppModules.PurchaseInvoiceExpense, documentItem });
   if (how === 'cleared') await tap('AddProductItemClear');
-  await choose('Rent');
-  await totals('600.00');
-  expect(await finish()).toMatchObject({ ...documentItem, accountCode: expect.not.stringMatching(/^1$/), accountName: 'Rent' });
+  await choose(corrected);
+  await totals(total);
+  expect(await finish()).toMatchObject({ accountName: corrected, accountDescription: 'May', amount: 500, totalAmount: Number(total) });
 });
 
 test.each([

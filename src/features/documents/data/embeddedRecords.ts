@@ -25,6 +25,6 @@ export interface LineAccount {
   taxCode?: string | null;
   taxName?: string | null;
   taxRate?: number;
-  isTdsApplicable?: boolean;
-  natureOfIncomePayment?: string;
+  isTdsApplicable?: boolean | null;
+  natureOfIncomePayment?: string | null;
 }

@@ -17,7 +17,7 @@ export interface LineChange {
   discount?: Amount;
   discountInPercent?: boolean;
   tax?: LineTax;
-  /** Another account; amount, tax and description stay. */
+  /** Another account, with its own tax unless another was chosen. Amount and description stay. */
   account?: LineAccount;
   description?: string;
   customField?: CustomFieldInput[] | null;
