@@ -10,9 +10,10 @@ import { isSale } from '@/features/documents/data/lines/LineContext';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
-import { loadTdsRates, type TdsRates, withTdsOf } from '../indiaTaxes/vendorTds';
+import { loadTdsRates, type TdsRates, withFormerTds, withTdsOf } from '../indiaTaxes/vendorTds';
 import { followingContact, followingOnRequest, followsFormer, hasOtherTaxes, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
+import type { EditorState } from './EditorState';
 import { followingProducts, type LinesOfToday, loadLinesOfToday, productTaxQuestion } from './productTaxes';
 import { taxesValidOn, withValidTaxes } from './taxesOfDate';
 
@@ -91,17 +92,19 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
 
   /** Another vendor has other rates, and so has another date. */
   private followTds() {
-    const { contact, lines, docDate } = this.state.get();
+    const { contact, docDate } = this.state.get();
     const { vendor, date } = this.tdsBy;
     const isSameVendor = contact?.code === vendor;
     if (!contact || (isSameVendor && isSameInput(docDate, date))) return;
     const by = { vendor: contact.code, date: docDate };
+    const linesOf = ({ lines }: EditorState) => (isSameVendor ? lines : withFormerTds(lines, contact));
+    const lines = linesOf(this.state.get());
     const request = () => loadTdsRates(contact, lines, docDate, isSameVendor ? date : undefined);
     const show = (rates: TdsRates) => {
       const now = this.state.get();
       if (now.contact?.code !== contact.code || !isSameInput(now.docDate, docDate)) return;
       this.tdsBy = by;
-      const before = now.lines;
+      const before = linesOf(now);
       this.state.set({ lines: withTdsOf(contact, before, rates, this.params.type) });
       this.recalculate();
       const lost = before.filter(({ tdsInfoIndia }, place) => tdsInfoIndia && !this.state.get().lines[place]?.tdsInfoIndia);

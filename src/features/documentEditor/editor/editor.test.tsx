@@ -197,6 +197,31 @@ test('TDS is withheld at the rate of the vendor and of the date, also where thes
   expect(state().summary.totalAmount).toBe(1320);
 });
 
+test('TDS that a mistaken vendor has taken off a line comes back with the right one, on what the line is by then', async () => {
+  await signIn(suite, 'india');
+  const vendor = contactNamed('Menon & Pillai Associates');
+  const nature = { natureOfPayment: 'Sewing', resident: true, tdsAccountPayable: '1', thresholdLimit: 0, applicableFromDate: '01-04-2020' };
+  tdsRatesOf(suite.records, tenantId()).add({ ...nature, deducteeType: 'Company', tdsRate: 2 });
+  const right = { ...vendor, tdsInfoIndia: { deductionApplicable: true, deducteeType: 'Company' } };
+  const tdsInfoIndia = { incomePayment: 'Sewing', lineAmount: 80000, assessableAmount: 80000, tdsRate: 2, tdsAmount: 1600 };
+  const line = lineOf('Masala Chai Blend 250 g', { productQuantity: 800, tdsInfoIndia });
+  const { presenter, state, atRest } = editor({ type: Bill, document: { contact: right, purchaseInvoiceProducts: [line] } });
+  const withheldFrom = async (contact: Contact) => {
+    presenter.setContact(contact);
+    await atRest();
+    return state().summary.totalTdsAmount;
+  };
+  expect([await withheldFrom(contactNamed('Wayanad Spice Growers')), await withheldFrom(right)]).toEqual([0, 1600]);
+
+  const withoutRate = { ...right, code: 'temple', tdsInfoIndia: { deductionApplicable: true, deducteeType: 'Trust' } };
+  expect(await withheldFrom(withoutRate)).toBe(0);
+  await answer('OK');
+  expect(await withheldFrom(withoutRate)).toBe(0);
+  const [opened = {}] = state().lines;
+  presenter.putLine({ ...opened, productQuantity: 400 });
+  expect(await withheldFrom(right)).toBe(800);
+});
+
 test('a price list is offered, and changes the first line of its product', async () => {
   await signIn(suite, 'india');
   const { presenter, state, save, atRest } = editor();

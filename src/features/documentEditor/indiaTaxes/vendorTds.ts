@@ -16,7 +16,14 @@ export async function loadTdsRate({ resident, tdsInfoIndia }: Vendor, natureOfPa
   return mapped(answer, ({ tdsRate }) => (tdsRate ? Number(higherRate) || Number(specialRate) || tdsRate : undefined));
 }
 
-export const withoutTds = (line: DocumentLine) => (line.tdsInfoIndia ? { ...line, tdsInfoIndia: undefined, isTdsApplicableContact: false } : line);
+export const withoutTds = (line: DocumentLine): DocumentLine =>
+  line.tdsInfoIndia ? { ...line, tdsInfoIndia: undefined, formerTds: line.tdsInfoIndia, isTdsApplicableContact: false } : line;
+
+/** What a vendor before this one has taken off the lines comes back, if tax is deducted from this one. */
+export function withFormerTds(lines: DocumentLine[], { tdsInfoIndia }: Vendor): DocumentLine[] {
+  if (!tdsInfoIndia?.deductionApplicable) return lines;
+  return lines.map((line) => (line.formerTds ? { ...line, tdsInfoIndia: line.formerTds, formerTds: undefined, isTdsApplicableContact: true } : line));
+}
 
 /** By the natures of payment of the lines. Without a `rate` nothing is withheld. With `former`, only lines that have it follow: another was typed. */
 export type TdsRates = Map<string | undefined, { rate?: number; former?: number }>;

@@ -142,6 +142,8 @@ export interface DocumentLine extends CountryFields, Progress {
 
   /** The list price that the user has already been asked about, of one base unit. It is never sent. */
   offeredPrice?: number;
+  /** What was withheld from a vendor before this one, from whom nothing is. It is never sent. */
+  formerTds?: LineTds;
   /** By field, what was entered before the document's currency changed. It is never sent. */
   entered?: Partial<Record<string, EnteredAmount>>;
   /** What a line from another document had before its quantity was changed. Nor is this. */

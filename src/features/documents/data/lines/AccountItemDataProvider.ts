@@ -28,6 +28,7 @@ export const AccountItemDataProvider: ItemDataProvider<LineAccount> = {
     ...(account && { account, accountCode: account.code, accountName: account.name, productName: account.name, ...taxAfter(line, account, context) }),
     // Nothing is withheld on another account that bears none, where nobody could take it off.
     ...(account && !account.isTdsApplicable && { tdsInfoIndia: undefined, isTdsApplicableAccount: false }),
+    ...(account && { formerTds: undefined }),
     // An opened document's lines show their amount as `unitPrice`.
     ...(price !== undefined && { amount: toNumber(price), ...('unitPrice' in line && { unitPrice: toNumber(price) }) }),
     ...(tax && taxFields(tax)),

@@ -53,9 +53,12 @@ export function prepareAfterExchangeRateChange(lines: DocumentLine[], fromRate: 
     convert(line, ['offeredPrice']);
     if (!line.discountInPercent) convert(line, ['discount']);
     if (line.userSetTaxes) convert(line, typedTaxes);
-    if (line.tdsInfoIndia) {
-      line.tdsInfoIndia = { ...line.tdsInfoIndia };
-      convert(line.tdsInfoIndia, tdsAmounts);
+    // A line has one of them at most.
+    for (const key of ['tdsInfoIndia', 'formerTds'] as const) {
+      const tds = line[key] && { ...line[key] };
+      if (!tds) continue;
+      convert(tds, tdsAmounts);
+      line[key] = tds;
     }
     return line;
   });
