@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { people } from '@/../suite/demo/demo';
 import { addContact } from '@/../suite/engines/contacts';
 import { documentsOf } from '@/../suite/engines/documents';
@@ -15,7 +15,6 @@ import { sideOf } from '@/features/documents/data/lines/LineContext';
 import { calculateLines, loadLineTaxes, newLine, recompute } from '@/features/documents/data/lines/lines';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
-import { cellsWithPayload } from '@/features/documents/data/tables/draftRows';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { getAddEditDataProvider } from './AddEditDataProvider';
 import { type SaveRequest, saveDocument } from './saveDocument';
@@ -95,9 +94,11 @@ async function invoicing() {
   ];
   const drafts = () => table.rows.map(({ cells }) => decodeDraft(cells[table.columnId('payload')]) ?? {});
 
+  /** As the suite's web application does, which leaves the row's own fields in the payload. */
   function setRow(changes: BusinessDocument) {
     const [row] = table.rows;
-    if (row) table.replace(row._id, cellsWithPayload(table.configuration, row.cells, { ...drafts()[0], ...changes }));
+    const payload = btoa(encodeURI(JSON.stringify({ ...drafts()[0], ...changes, ...row })));
+    if (row) table.replace(row._id, { ...row.cells, [table.columnId('payload')]: payload });
   }
 
   /** Makes a row with this status, and opens it as a list does. */
@@ -202,7 +203,33 @@ test('a draft stays as it is when its document is refused; when only its row cou
   expect([drafts()[0]?.approvalStatus, documents().length]).toEqual(['APPROVED', 1]);
 });
 
-test('a draft whose document was made although no answer came is saved once more without a second one', async () => {
+const refused = { status: 403, body: {} };
+
+test('a draft becomes a document also where the server refuses to tell what others have done', async () => {
+  const { request, drafts, openRow, documents } = await invoicing();
+  const { opened, params } = await openRow('NOT_REQUIRED');
+  for (const look of ['paged-record', /^GET/]) suite.failNext(look, refused, 9);
+  expect((await saveDocument(SalesInvoice, opened, { ...request, ...params })).data?.outcome).toBe('created');
+  expect([documents().length, drafts()[0]?.approvalStatus]).toEqual([1, 'APPROVED']);
+});
+
+test("after a failure a draft doesn't take another invoice for its own, though customer, day and total are the same", async () => {
+  const { request, openRow, documents } = await invoicing();
+  const { opened, params } = await openRow('NOT_REQUIRED');
+  suite.failNext(/^POST v1\/invoices/, { status: 500 });
+  await saveDocument(SalesInvoice, opened, { ...request, ...params });
+  const documentItems = [{ ...request.documentItems?.[0], unitPrice: 5, productQuantity: 2 }];
+  await saveDocument(SalesInvoice, undefined, { ...request, documentItems });
+  expect((await saveDocument(SalesInvoice, opened, { ...request, ...params })).data?.outcome).toBe('created');
+  expect(documents()).toHaveLength(2);
+});
+
+test.each(['keep', 'drop'])('a draft whose document was made without an answer is saved once more without a second one, if the tables %s our cell', async (way) => {
+  const { replace } = Table.prototype;
+  const replacing = vi.spyOn(Table.prototype, 'replace').mockImplementation(function (this: Table, id, { creation, ...told }) {
+    return replace.call(this, id, way === 'keep' ? { ...told, creation } : told);
+  });
+  onTestFinished(() => replacing.mockRestore());
   const { request, cells, drafts, openRow, documents } = await invoicing();
   const { opened, params } = await openRow('NOT_REQUIRED');
   const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params });

@@ -4,7 +4,7 @@ import { conflict } from '@/core/errors/conflicts';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, failed, type Result, type Success } from '@/core/network/result';
+import { answered, type Failure, failed, noneIfRefused, type Result, type Success } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { getApprovers, isApprovalColumn, isApprovalRequired, userEmail } from '@/features/documents/data/approval/rules';
@@ -18,7 +18,7 @@ import type { Cells } from '@/features/documents/data/tables/columns';
 import { createFromDraft, giveWayTo, madeBefore, noAttempt, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
 import { attachPicture, keepPicture, pictureCell } from '@/features/documents/data/tables/draftPicture';
-import { cellsWithPayload, contentOf } from '@/features/documents/data/tables/draftRows';
+import { cellsWithPayload, contentOf, draftIn } from '@/features/documents/data/tables/draftRows';
 import type { Draft } from '@/features/documents/data/tables/payload';
 import { AddEditDataProvider } from './AddEditDataProvider';
 import type { DocumentEditorState } from './DocumentEditorState';
@@ -133,7 +133,8 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
   if (!found.success) return found;
   const table = found.data;
   if (!table) return failed(getFallbackErrorMessageByCode(404));
-  const answer = request.row ? answered(request.row) : await repository.readDraft(table, type, recordId);
+  const asOpened = draftCells && draftIn(table, recordId, draftCells);
+  const answer = request.row ? answered(request.row) : noneIfRefused(await repository.readDraft(table, type, recordId), asOpened);
   if (!answer.success) return answer;
   if (!answer.data) {
     const { approvalStatus = opened?.approvalStatus, multiApprovalDetails = opened?.multiApprovalDetails } = request;

@@ -70,7 +70,7 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     const found = holdsDrafts ? noneIfRefused(await this.tables.getDraftTable(), undefined) : answered(undefined);
     if (!found.success) return found;
     const table = found.data ?? undefined;
-    const stored = table && (await this.tables.getPagedRecordForDraft(draftQuery(table, design.type)));
+    const stored = table && noneIfRefused(await this.tables.getPagedRecordForDraft(draftQuery(table, design.type)), []);
     if (stored && !stored.success) return stored;
 
     const query = createQuery(design, question);

@@ -128,6 +128,14 @@ test.each<[string, RuleField[], Step[]]>([
     ],
   ],
   [
+    'any, then the word of all, who are one and reject',
+    [levels(['ANY', sam], ['ALL', maya])],
+    [
+      [sam, 'APPROVED', 'PENDING_FOR_APPROVAL PENDING_FOR_APPROVAL 2'],
+      [maya, 'REJECTED', 'REJECTED REJECTED 2'],
+    ],
+  ],
+  [
     "two levels, behind somebody else's rule with one",
     [levels(['ANY', 'other@harborbikes.example']), levels(['ANY', nina], ['ANY', maya])],
     [
@@ -233,6 +241,17 @@ test('nothing is approved but what the approver saw, nor what that cannot be rea
     expect(await decide(maya, 'APPROVED', seen)).toBe(strings('decision_outdated'));
   }
   expect(createdInvoices()).toEqual([]);
+});
+
+test('what the server refuses to tell stops no decision; a row that is gone does', async () => {
+  await rule({ approver: maya });
+  const seen = await waiting();
+  rows().remove(seen._id);
+  expect(await decide(maya, 'APPROVED', seen)).toBe(strings('decision_too_late'));
+  const { _id } = rows().add(seen.cells);
+  for (const look of ['paged-record', /^GET/]) suite.failNext(look, { status: 403, body: {} }, 9);
+  expect(await decide(maya, 'APPROVED', { ...seen, _id })).toBe('done');
+  expect(createdInvoices()).toHaveLength(1);
 });
 
 test('a refused invoice leaves the row as it was', async () => {

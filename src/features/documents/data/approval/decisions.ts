@@ -27,8 +27,8 @@ export function checkMultiApprovalRequired(
 
   const isLast = !!oneStep || level >= (levels?.length || 1);
   const complete = isComplete(entry, details.approverUsers?.[level] ?? []);
-  // Where all must approve, one rejection ends nothing: unless it is the first word of the level's only approver.
-  const awaitsOthers = entry?.condition === 'ALL' && !complete && (!isFirst || (entry.approver?.length ?? 0) > 1);
+  // Where all must approve, one rejection ends nothing, unless nobody else has a say.
+  const awaitsOthers = entry?.condition === 'ALL' && !complete && (entry.approver?.length ?? 0) > 1;
   return { multiApproveRequired: !isLast || awaitsOthers, multiApprovalHistory: { currentLevel: complete && !isLast ? level + 1 : level, ...details } };
 }
 

@@ -1,8 +1,9 @@
 import { conflict, outdatedDecision } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import type { TableConfiguration } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument, Decision } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from '../tables/CRMTableRepository';
@@ -11,6 +12,7 @@ import { createFromDraft, madeBefore, noAttempt, othersHaveWritten, type StoredD
 import { cellsWithPayload, contentOf, designOfDraft } from '../tables/draftRows';
 import type { Draft } from '../tables/payload';
 import { ApprovalRepository } from './ApprovalRepository';
+import type { ApprovalRules } from './ApprovalRule';
 import { checkMultiApprovalRequired } from './decisions';
 import { currentLevelOf, getApprovers, hasDecided, isApproverButtonShow } from './rules';
 
@@ -25,7 +27,9 @@ export function recordDecision(...decision: Parameters<typeof decide>) {
 
 async function decide(decision: Decision, seen: Draft, table: TableConfiguration): Promise<Result<unknown>> {
   const start = Date.now();
-  const [fresh, found] = await Promise.all([readAgain(decision, seen, table), new ApprovalRepository().getApprovalConditions()]);
+  const [fresh, answer] = await Promise.all([readAgain(decision, seen, table), new ApprovalRepository().getApprovalConditions()]);
+  // The session has those that the decision was offered by.
+  const found = noneIfRefused<ApprovalRules, ApprovalRules>(answer, TokenManager.shared().getApprovalConditionData());
   if (!fresh.success || !fresh.data) return fresh;
   if (!found.success) return found;
   const rules = found.data;
@@ -66,7 +70,7 @@ const isIn = ({ multiApprovalDetails }: Draft, decision: unknown) => multiApprov
 async function readAgain(decision: Decision, seen: Draft, table: TableConfiguration): Promise<Result<{ draft: Draft; stored: StoredDraft } | undefined>> {
   const design = designOfDraft(table, seen);
   if (!design) return refusal('approval_unknown_type');
-  const answer = await new CRMTableRepository().readDraft(table, design.type, seen._id);
+  const answer = noneIfRefused(await new CRMTableRepository().readDraft(table, design.type, seen._id), seen);
   if (!answer.success) return answer;
   const draft = answer.data;
   if (!draft) return outdatedDecision(false);

@@ -1,5 +1,6 @@
+import { isRefusal } from '@/core/errors/BaseException';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { Cells, TableRow } from './columns';
 import type { DraftQuery } from './draftRows';
@@ -66,7 +67,8 @@ export class CRMTableApiClient extends BaseApiClient {
     for (let pageNo = 1; ; pageNo++) {
       const path = `/${query.tableId}/paged-record?SearchTerm=&pageSize=${pageSize}&pageNo=${pageNo}&_allowRetry=true`;
       const page = await this.post<TableRow[]>(path, query, { field: 'data', list: true, looksUp: true });
-      if (!page.success) return page;
+      // A service may give the first page alone.
+      if (!page.success) return rows.size && isRefusal(page.error) ? answered([...rows.values()]) : page;
       const known = rows.size;
       for (const row of page.data) rows.set(row._id, row);
       if (page.data.length < pageSize || rows.size === known) return { ...page, data: [...rows.values()] };

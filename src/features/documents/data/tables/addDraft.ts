@@ -1,6 +1,6 @@
 import type { DocumentType } from '@/core/constants/AppModules';
 import { isRefusal } from '@/core/errors/BaseException';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { forgetWith } from '@/core/session/leftovers';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument } from '../BusinessDocument';
@@ -20,7 +20,7 @@ export async function addDraft(table: TableConfiguration, type: DocumentType, do
   const cells: Cells = { ...more, ...cellsOfNewDraft(table, type, document) };
   const payload = payloadCell(table, cells);
   if (payload === unconfirmed) {
-    const drafts = await repository.getAllDrafts(draftQuery(table, type));
+    const drafts = noneIfRefused(await repository.getAllDrafts(draftQuery(table, type)), []);
     if (!drafts.success) return drafts;
     unconfirmed = undefined;
     if (drafts.data.some((draft) => payloadCell(table, draft.cells) === payload)) return answered(undefined);

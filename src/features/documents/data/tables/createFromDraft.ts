@@ -1,12 +1,15 @@
 import { APPROVAL_STATUS, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
-import { isRefusal } from '@/core/errors/BaseException';
+import { isMissing, isRefusal } from '@/core/errors/BaseException';
 import { conflict } from '@/core/errors/conflicts';
 import { getDateInYYYYMMDDFormat, validateDate } from '@/core/format/dates';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, type Result } from '@/core/network/result';
+import { answered, type Failure, noneIfRefused, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
+import { forgetWith } from '@/core/session/leftovers';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument } from '../BusinessDocument';
-import { documentDesigns } from '../DocumentDesign';
+import { documentDesigns, getDocumentLines } from '../DocumentDesign';
 import { goodsOf } from '../lines/goodsWay';
 import { checkSource } from '../lines/sourceRest';
 import type { SourceTerms } from '../lines/sourceTerms';
@@ -14,7 +17,7 @@ import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from './CRMTableRepository';
 import type { Cells, TableRow } from './columns';
 import { attachPicture } from './draftPicture';
-import { cellsWithPayload, draftQuery } from './draftRows';
+import { cellsWithPayload, draftQuery, payloadCell } from './draftRows';
 import type { Draft } from './payload';
 
 /** A draft's row as it was just read. */
@@ -36,6 +39,8 @@ interface Attempt {
   at: number;
   /** Whose document it is, of which day, and its total: what lists tell of every type. */
   traits: Traits;
+  /** What its lines hold, by which it is known for certain. */
+  lines: string[];
   /** The codes of the documents that had these traits before. */
   known: string[];
   /** A short form of what was sent. */
@@ -50,7 +55,11 @@ interface Traits {
   leeway: number;
 }
 
-const attemptOf = ({ cells }: TableRow) => cells.creation as Attempt | undefined;
+/** Those of this phone, by their rows: the suite's tables may keep no cell of ours. */
+const ownAttempts = new Map<string, Attempt>();
+forgetWith('user', () => ownAttempts.clear());
+
+const attemptOf = ({ _id, cells }: TableRow) => (cells.creation as Attempt | undefined) ?? ownAttempts.get(_id);
 
 /** How the source of its document stood when that was begun, or when whoever saved it last was told of the changes. */
 export const sourceTermsIn = (cells: Cells = {}) => cells.sourceTerms as SourceTerms | undefined;
@@ -79,7 +88,10 @@ export async function createFromDraft(stored: StoredDraft, request: BusinessDocu
   if (!begun.success) return begun;
   const created = await getAddDocumentRepository(stored.type).create({ request: { ...request, ...goods.data } });
   if (created.success) await attachPicture(stored.type, stored.row.cells, created.data);
-  else if (isRefusal(created.error)) await writeCells(stored, { ...stored.row.cells, ...noAttempt });
+  else if (isRefusal(created.error)) {
+    ownAttempts.delete(stored.row._id);
+    await writeCells(stored, { ...stored.row.cells, ...noAttempt });
+  }
   return created;
 }
 
@@ -88,15 +100,13 @@ export async function madeBefore(stored: StoredDraft): Promise<Result<BusinessDo
   const attempt = attemptOf(stored.row);
   if (!attempt) return answered(undefined);
   const { table, type, row } = stored;
-  const [alike, drafts] = await Promise.all([documentsWith(attempt.traits, type), new CRMTableRepository().getAllDrafts(draftQuery(table, type))]);
-  if (!alike.success) return alike;
+  const drafts = noneIfRefused(await new CRMTableRepository().getAllDrafts(draftQuery(table, type)), []);
   if (!drafts.success) return drafts;
-  const { codeKey } = documentDesigns[type];
-  const ofOthers = drafts.data.filter(({ _id }) => _id !== row._id).map((draft) => draft[codeKey]);
-  const taken = new Set([...attempt.known, ...ofOthers]);
-  const made = alike.data.find((document) => !taken.has(document[codeKey]));
+  const ofOthers = drafts.data.filter(({ _id }) => _id !== row._id).map((draft) => draft[documentDesigns[type].codeKey]);
+  const made = await findMade(attempt, type, ofOthers);
+  if (!made.success) return made;
   const canArrive = attempt.by !== thisPhone && Math.abs(Date.now() - attempt.at) < longestRequest;
-  return made || !canArrive ? answered(made) : conflict(strings('draft_being_created'));
+  return made.data || !canArrive ? made : conflict(strings('draft_being_created'));
 }
 
 /** The document that was made unnoticed takes the draft's place, and whoever was about to change or delete the draft is told. */
@@ -113,26 +123,27 @@ export const wasSent = (row: TableRow, request: BusinessDocument) => attemptOf(r
 
 /**
  * Notes the attempt in the row. Of two phones that do so at the same time, only the one whose note stays goes on, and none that
- * comes upon a document of the other's.
+ * comes upon a document of the other's. Where the server refuses to keep or to tell any of this, nobody else is known to be at it.
  */
 async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Result<unknown>> {
-  const { table, type, row } = stored;
+  const { table, type, row, isShared } = stored;
   const start = Date.now();
   const traits = traitsOf(request, type);
   const before = await documentsWith(traits, type);
   if (!before.success) return before;
-  const { codeKey } = documentDesigns[type];
-  const known = before.data.map((document) => document[codeKey] ?? '');
-  const attempt: Attempt = { by: thisPhone, at: Date.now(), traits, known, sent: shortFormOf(request) };
-  const written = await writeCells(stored, { ...row.cells, creation: attempt });
-  if (!written.success) return written;
-  if (stored.isShared) await othersHaveWritten(start);
-  const [noted, after] = await Promise.all([new CRMTableRepository().readDraft(table, type, row._id), documentsWith(traits, type)]);
-  if (!noted.success) return noted;
-  if (!after.success) return after;
-  const left = noted.data && attemptOf(noted.data);
-  const isOwn = left?.by === attempt.by && left.at === attempt.at;
-  return isOwn && after.data.every((document) => known.includes(document[codeKey] ?? '')) ? after : conflict(strings('draft_being_created'));
+  const known = before.data.map((document) => document[documentDesigns[type].codeKey] ?? '');
+  const attempt: Attempt = { by: thisPhone, at: Date.now(), traits, lines: linesIn(request, type), known, sent: shortFormOf(request) };
+  ownAttempts.set(row._id, attempt);
+  const noted = { ...row, cells: { ...row.cells, creation: attempt } };
+  const written = await writeCells(stored, noted.cells);
+  if (!written.success && (!isRefusal(written.error) || isMissing(written.error))) return written;
+  if (isShared) await othersHaveWritten(start);
+  const left = noneIfRefused(await new CRMTableRepository().readDraft(table, type, row._id), noted);
+  if (!left.success) return left;
+  const made = await findMade(attempt, type);
+  if (!made.success) return made;
+  const isOwn = left.data ? isSameInput(attemptOf(left.data), attempt) && payloadCell(table, left.data.cells) === payloadCell(table, row.cells) : !isShared;
+  return isOwn && !made.data ? made : conflict(strings('draft_being_created'));
 }
 
 /** After a write to a row that was read at `start`: whoever has read it before the write needs about as long until theirs stands. */
@@ -148,12 +159,31 @@ function traitsOf(document: BusinessDocument, type: DocumentType): Traits {
   return { name: contact?.name ?? '', day, total: totalAmount, leeway: added.reduce((sum, amount) => sum + amount, 1) };
 }
 
+const linesIn = (document: BusinessDocument, type: DocumentType) =>
+  getDocumentLines(type, document)
+    .map(({ productCode = '', productQuantity }) => `${productCode} ${roundQuantity(toAmount(productQuantity))}`)
+    .sort();
+
+/** What has come of the attempt. Lists don't tell the lines, so whatever looks like it is read. */
+async function findMade({ traits, lines, known }: Attempt, type: DocumentType, ofOthers: unknown[] = []): Promise<Result<BusinessDocument | undefined>> {
+  const alike = await documentsWith(traits, type);
+  if (!alike.success) return alike;
+  for (const document of alike.data) {
+    const code = document[documentDesigns[type].codeKey] ?? '';
+    if (known.includes(code) || ofOthers.includes(code)) continue;
+    const details = noneIfRefused(await getAddDocumentRepository(type).apiClient.getDocumentDetails(code), undefined);
+    if (!details.success) return details;
+    if (details.data && isSameInput(linesIn(details.data, type), lines)) return answered(document);
+  }
+  return answered(undefined);
+}
+
 async function documentsWith({ name, day, total, leeway }: Traits, type: DocumentType): Promise<Result<BusinessDocument[]>> {
   const { dateKey } = documentDesigns[type];
   const query = day && `${dateKey}<=${day},${dateKey}>=${day}`;
   const found: BusinessDocument[] = [];
   for (let page = 0; ; page++) {
-    const answer = await getAddDocumentRepository(type).getList(pageSize, page, query);
+    const answer = noneIfRefused(await getAddDocumentRepository(type).getList(pageSize, page, query), { last: true, content: [] });
     if (!answer.success) return answer;
     const { content = [], last } = answer.data;
     found.push(...content.filter(({ contact, totalAmount = 0 }) => (contact?.name ?? '') === name && Math.abs(totalAmount - total) < leeway));

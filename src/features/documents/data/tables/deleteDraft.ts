@@ -1,7 +1,7 @@
 import type { DocumentType } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import { CRMTableRepository } from './CRMTableRepository';
 import { giveWayTo, madeBefore } from './createFromDraft';
@@ -9,7 +9,7 @@ import { giveWayTo, madeBefore } from './createFromDraft';
 /** Deletes a draft, unless it has become a document: whoever deletes it would believe that to be gone, too. */
 export async function deleteDraft(table: TableConfiguration, type: DocumentType, recordId: string): Promise<Result<unknown>> {
   const repository = new CRMTableRepository();
-  const answer = await repository.readDraft(table, type, recordId);
+  const answer = noneIfRefused(await repository.readDraft(table, type, recordId), undefined);
   if (!answer.success) return answer;
   const row = answer.data;
   if (row?.approvalStatus === 'APPROVED') return conflict(strings('draft_approved'));

@@ -46,11 +46,14 @@ export function cellsWithPayload(table: TableConfiguration, cells: Cells, ...pay
 
 export const payloadCell = (table: TableConfiguration, cells: Cells) => cells[cellKey(table, 'Payload')];
 
-const payloadIn = (table: TableConfiguration, cells: Cells) => decodeDraft(payloadCell(table, cells));
+/** The row that holds these cells. */
+export const draftIn = (table: TableConfiguration, _id: string, cells: Cells): Draft => ({ ...decodeDraft(payloadCell(table, cells)), _id, cells });
 
-/** What a row's approvers decide about, for comparison: all of its document but how far the approval has come. */
-export const contentOf = (table: TableConfiguration, cells: Cells) =>
-  JSON.stringify({ ...payloadIn(table, cells), documentType: undefined, approvalStatus: undefined, multiApprovalDetails: undefined });
+/** What is no part of the document that a row's approvers decide about. The web application leaves copies of the row's own fields there. */
+const besidesContent = { _id: undefined, cells: undefined, documentType: undefined, approvalStatus: undefined, multiApprovalDetails: undefined };
+
+/** What a row's approvers decide about, for comparison. */
+export const contentOf = (table: TableConfiguration, cells: Cells) => JSON.stringify({ ...draftIn(table, '', cells), ...besidesContent });
 
 /** Rows that the web application wrote may name their type only by its text. */
 export function designOfDraft(table: TableConfiguration | undefined, { cells = {}, documentType }: Partial<Draft>): DocumentDesign | undefined {

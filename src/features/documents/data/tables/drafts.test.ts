@@ -48,10 +48,11 @@ test('neither broken rows nor fifty approved ones hide a draft', async () => {
   expect(await quotations()).toMatchObject([{ memo }]);
 });
 
-test('a service that answers every page alike is asked twice', async () => {
+test.each([undefined, { status: 403 }])('a service that answers every page alike, or refuses the second with %j, is asked twice', async (refusal) => {
   await signIn(suite, 'india');
   const data = Array.from({ length: 50 }, (_, index) => ({ _id: `row${index}`, cells: cellsOfNewDraft(table(), Quotation, {}) }));
-  suite.failNext('paged-record', { status: 200, body: { data } }, 5);
+  suite.failNext('paged-record', { status: 200, body: { data } }, refusal ? 1 : 5);
+  if (refusal) suite.failNext('paged-record', refusal);
   expect(await quotations()).toHaveLength(50);
   expect(suite.sent('paged-record')).toHaveLength(2);
 });
