@@ -10,10 +10,15 @@ export class BaseRepository {
 
   private async readCache<Value>(key: string, callback: (value: Value) => void) {
     const version = this.cacheManger.version(key);
-    const value = await this.cacheManger
-      .get(key)
-      .then((text) => text && JSON.parse(text))
-      .catch(() => null);
+    const value = await this.cachedCopy<Value>(key);
     if (value && this.cacheManger.version(key) === version) callback(value);
+  }
+
+  /** For whoever needs it in place of an answer. Nothing where there is none. */
+  protected cachedCopy<Value>(key: string): Promise<Value | undefined> {
+    return this.cacheManger
+      .get(key)
+      .then((text) => (text && JSON.parse(text)) || undefined)
+      .catch(() => undefined);
   }
 }

@@ -29,6 +29,7 @@ export const CacheConstants = {
   UOM: keys('UOM', 'PaymentTerms'),
   Taxes: keys('Tax', 'AllTax', 'NOIPayments', 'Deductee'),
   StockManagementApiClient: keys('getStockTransfers', 'getStockAdjustments', 'getInventoryAudits'),
+  ApprovalApiClient: keys('getApprovalConditions'),
   MRP: keys('getWorkOrders', 'getJobCards', 'getWorkStations', 'getOperationList', 'getOperatorsList'),
 };
 

@@ -131,11 +131,8 @@ export class CRMRepository extends BaseRepository {
     return result;
   }
 
-  private keptFormLists(): Promise<ActivityFormLists | undefined> {
-    return this.cacheManger
-      .get(keys.saveDeal)
-      .then((text) => JSON.parse(text ?? '{}').data)
-      .catch(() => undefined);
+  private async keptFormLists() {
+    return (await this.cachedCopy<{ data?: ActivityFormLists }>(keys.saveDeal))?.data;
   }
 
   getPipeline(cacheCallback?: (pipelines: Pipeline[]) => void) {

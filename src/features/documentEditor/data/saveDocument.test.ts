@@ -224,7 +224,7 @@ test("after a failure a draft doesn't take another invoice for its own, though c
   expect(documents()).toHaveLength(2);
 });
 
-test.each(['keep', 'drop'])('a draft whose document was made without an answer is saved once more without a second one, if the tables %s our cell', async (way) => {
+test.each(['keep', 'drop'])("a draft's retry after a lost answer makes no second document, if the tables %s our cell", async (way) => {
   const { replace } = Table.prototype;
   const replacing = vi.spyOn(Table.prototype, 'replace').mockImplementation(function (this: Table, id, { creation, ...told }) {
     return replace.call(this, id, way === 'keep' ? { ...told, creation } : told);

@@ -127,7 +127,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
   private async readApprovalRules(): Promise<Result<ApprovalRules>> {
     const { approvalConditions } = this.params;
     if (this.rules.isStored || !this.hasDrafts) return answered(approvalConditions);
-    return noneIfRefused(await new ApprovalRepository().getApprovalConditions(), approvalConditions);
+    return noneIfRefused(await new ApprovalRepository().getRulesOf(documentDesigns[this.params.type].serverType), approvalConditions);
   }
 
   /** Where the user has chosen no other one, a draft keeps its own, which may be a colleague's by now. */

@@ -16,12 +16,14 @@ import { navigationRef } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
 import type { ContactFormParams } from '@/features/contacts/routes';
+import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import { changeLine } from '@/features/documents/data/lines/lines';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
+import { cellsOfNewDraft } from '@/features/documents/data/tables/draftRows';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { CustomSequenceRepository } from '@/features/product/data/CustomSequenceRepository';
@@ -426,6 +428,26 @@ test.each([undefined, []])(
     expect(Object.values(callBacks).map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
   },
 );
+
+test.each([
+  ['none', 'NOT_REQUIRED', 'APPROVED'],
+  ['none', 'PENDING_FOR_APPROVAL', 'PENDING_FOR_APPROVAL'],
+  ['one over the user', 'NOT_REQUIRED', 'PENDING_FOR_APPROVAL'],
+] as const)('while the rules of approval fail, those of last time count: by %s, what was %s is then %s', async (rules, approvalStatus, then) => {
+  await signIn(suite, 'india');
+  const approvalFor = TokenManager.shared().getZelkUser()?.email ?? '';
+  setApprovalRules(suite.records, tenantId(), ...(rules === 'none' ? [] : [{ field_type: 'SALES_INVOICE', approvalFor, approver: 'boss@example.com' }]));
+  await new ApprovalRepository().getApprovalConditions();
+  const contact = contactNamed('Fort Kochi Bakery');
+  const document = { contact, contactCode: contact.code, salesInvoiceItems: [chai()] };
+  const draftCells = cellsOfNewDraft(drafts().configuration, SalesInvoice, { ...document, approvalStatus });
+  const { _id } = drafts().add(draftCells);
+  suite.failNext('books_vexa_approval', { status: 500 });
+  await editor({ document, recordId: _id, draftCells, approvalStatus }).save();
+  const cells = drafts().rows.find((row) => row._id === _id)?.cells;
+  expect(decodeDraft(cells?.[drafts().columnId('payload')])?.approvalStatus).toBe(then);
+  expect(bodies(/^POST v1\/invoices\/sales/)).toHaveLength(then === 'APPROVED' ? 1 : 0);
+});
 
 test('a draft is saved without the rules of approval; a refusal counts as no rules', async () => {
   await signIn(suite, 'india');
