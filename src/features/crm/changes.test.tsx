@@ -143,15 +143,6 @@ test("a deal whose person a colleague has changed doesn't get the phone number o
   expect(suite.sent('PUT v1/crm/deals/1').at(-1)?.body).toMatchObject({ contact_id: data?.contact_info?.id, email: 'new@lotus.example' });
 });
 
-test('the question about a note tells what the colleague has written', async () => {
-  open('DealDetailsScreen', { pipeLineDeal: { id: 1 }, onDealUpdate() {} });
-  fireEvent.click(await screen.findByText(/^Would sign/));
-  await type('noteInput', 'Signs on Monday');
-  await new CRMRepository().updateExistingNote(2, { component_id: 1, component_name: 'deal', note: 'Signs on Friday', attachments: [] });
-  await tap(rightButton);
-  await answer('Signs on Friday', 'No');
-});
-
 test('a mandatory custom field that is empty holds the save back', async () => {
   const custom_field = [{ code: 'budget', label: 'Budget', module: 'DEAL', value: '', mandatory: true }];
   await new CRMRepository().updateExistingDeal(1, { name: 'Tea van', contact_name: 'Sam', amount: 1, custom_field });
@@ -203,11 +194,8 @@ test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the demo of %s h
 test('an activity or a note that was just edited cannot be opened as it had been', async () => {
   const saveAs = async (text: string, field: string, list: string, row: string) => {
     await type(field, text);
-    const beforeSave = suite.holdNext(list);
-    await tapAgain(rightButton);
-    await beforeSave.arrived;
     const held = suite.holdNext(list);
-    beforeSave.release();
+    await tapAgain(rightButton);
     await held.arrived;
     await waitFor(() => expect(screen.queryByTestId(row)).toBeNull());
     held.release();

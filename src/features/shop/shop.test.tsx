@@ -177,20 +177,6 @@ test('a refused save and a failed upload are told, and saving again makes no sec
   expect((await productNamed('Kulhad')).images).toHaveLength(2);
 });
 
-test('the pictures of a new product follow it also after a lost answer', async () => {
-  await writeKulhad();
-  suite.failNext(SAVE, 'lost');
-  await press('Save');
-  await press('OK');
-  await type('textInputViewPrice', '95');
-  await press('Save');
-  await press('No');
-  await until(() => expect(screen.queryByText('Save')).toBeNull());
-  expect(shopOf(suite.records).products.rows.filter(({ name }) => name === 'Kulhad')).toHaveLength(1);
-  const { images, salesPrice } = await productNamed('Kulhad');
-  expect([images?.length, salesPrice]).toEqual([2, 95]);
-});
-
 test.each(['none' as const, { status: 500 }])('a seller whose shop could not be loaded (%j) is not offered a new one', async (failure) => {
   await openTab('india', () => suite.failNext('GET v1/shop/merchants', failure));
   await until(() => expect(suite.sent('GET v1/shop/merchants')).toHaveLength(1));

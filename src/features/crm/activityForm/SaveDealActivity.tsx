@@ -8,13 +8,13 @@ import { TextRow } from '@/component/form/TextRow';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomSheetState } from '@/core/constants/AppModules';
+import { updating } from '@/core/errors/conflicts';
 import { showApiError } from '@/core/errors/showErrors';
 import { getDisplayDate, getDisplayTime } from '@/core/format/dates';
 import { getHtmlTagRemoved } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { activityTypes } from '../data/activityTypes';
@@ -32,13 +32,10 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
     this.load((showCached) => this.repository.getCreateActivityFormResponse(showCached), this.view.showLists);
   }
 
-  save(changed: ActivityBody, stored?: Activity) {
-    if (!stored) return this.send(() => this.repository.createActivityNew(changed), this.view.onSaved, { creates: true });
-    const unchanged = (activity: Activity) => activityBody(activityValues({ activity, isTypeCopy: false }));
-    const read = async () => mapped(await this.repository.getActivity(stored), (activity) => activity && unchanged(activity));
-    const update = (body: ActivityBody) => this.repository.updateExistingActivityNew(stored.id, body);
-    const lists = ['contact_ids', 'organization_ids', 'assignee_ids'] as const;
-    return this.sendChange({ opened: unchanged(stored), changed, read, update, together: ['start', 'end'], lists }, this.view.onSaved);
+  save(body: ActivityBody, stored?: Activity) {
+    if (!stored) return this.send(() => this.repository.createActivityNew(body), this.view.onSaved, { creates: true });
+    const update = updating(() => this.repository.updateExistingActivityNew(stored.id, body));
+    return this.send(update, this.view.onSaved);
   }
 }
 

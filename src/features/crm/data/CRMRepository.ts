@@ -1,12 +1,10 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
-import { findInPages } from '@/core/lists/findInPages';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { rememberSession } from '@/core/session/rememberSession';
 import { ActivityApiClient } from './ActivityApiClient';
-import { startOf } from './activityTypes';
 import type { CrmContact, CrmContactType, CrmLabel } from './CrmContact';
 import { CrmContactApiClient } from './CrmContactApiClient';
 import { CrmUsersApiClient } from './CrmUsersApiClient';
@@ -148,17 +146,6 @@ export class CRMRepository extends BaseRepository {
   getUpcomingActivity(cacheCallback?: (activities: Rows<Activity>) => void) {
     this.loadCache(keys.getUpcomingActivities, cacheCallback);
     return this.activityApiClient.getUpComingActivities();
-  }
-
-  /** As it is now; nothing once it is gone. Whoever has moved it to another time has left it among the last changed. */
-  async getActivity({ id, ...activity }: Activity): Promise<Result<Activity | undefined>> {
-    const isWanted = (other: Activity) => other.id === id;
-    const time = startOf(activity).getTime() || 0;
-    const atTime = mapped(await this.getActivitiesByDateNew(time - 1000, time + 1000), ({ data }) => data?.find(isWanted));
-    if (!atTime.success || atTime.data) return atTime;
-    const getPage = async (page: number) =>
-      mapped(await this.activityApiClient.getActivityList(page + 1, 'all'), ({ data }) => ({ content: data ?? [], last: !data?.length }));
-    return findInPages(getPage, isWanted);
   }
 
   getActivityList(page: number, type: string, cacheCallback?: (page: CrmPage<Activity>) => void) {

@@ -1,13 +1,12 @@
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { updating } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
-import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { CRMRepository } from '../data/CRMRepository';
-import type { Note } from '../data/records';
 import { NoteInput } from './NoteInput';
 
 class NotesPresenter extends Presenter<{ noteSaved(): void }> {
@@ -18,15 +17,9 @@ class NotesPresenter extends Presenter<{ noteSaved(): void }> {
     const create = () => repository.createContactNoteNew({ component_id, component_name: isFromContact ? 'contact' : 'deal', note, attachments: [] });
     const { id } = crmNote ?? {};
     if (!edit || !crmNote || id === undefined) return this.send(create, this.view.noteSaved, { creates: true });
-
-    const textOf = (stored: Partial<Note>) => ({ note: stored.note ?? '' });
-    const read = async () => {
-      const notes = await (isFromContact ? repository.getContactNotesNew(Number(component_id)) : repository.getDealNotes(Number(component_id)));
-      return mapped(notes, (all) => all.filter((other) => other.id === id).map(textOf)[0]);
-    };
-    const update = (changed: { note: string }) =>
-      repository.updateExistingNote(id, { component_id: crmNote.component_id, component_name: crmNote.component_name, ...changed, attachments: [] });
-    return this.sendChange({ opened: textOf(crmNote), changed: { note }, read, update }, this.view.noteSaved);
+    const { component_id: on, component_name } = crmNote;
+    const update = updating(() => repository.updateExistingNote(id, { component_id: on, component_name, note, attachments: [] }));
+    return this.send(update, this.view.noteSaved);
   }
 }
 

@@ -62,7 +62,7 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
       const { account } = entered;
       if (!account) return undefined;
       const rate = rateOf(entered, data?.id);
-      return presenter.saveTDSRate(rate, data?.id === undefined ? undefined : rateOf(valuesOf(data), data.id), () => {
+      return presenter.saveTDSRate(rate, () => {
         callback?.({ ...rate, payableAccountData: account });
         close();
       });

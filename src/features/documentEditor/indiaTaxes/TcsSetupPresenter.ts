@@ -1,5 +1,6 @@
+import { updating } from '@/core/errors/conflicts';
 import { handleError, showRefusal } from '@/core/errors/showErrors';
-import { mapped, type Result } from '@/core/network/result';
+import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Account } from '@/features/accounting/data/accounts';
 import type { TcsNature, TcsRate, TcsRateBody } from '../data/indiaTaxes';
@@ -29,10 +30,6 @@ export class TcsSetupPresenter extends Presenter<{ showSetup(setup: TcsSetup): v
   }
 }
 
-function unchangedBody({ taxName, ratePercentage, tcsCollectionNatureId, accountPayable, accountReceivable }: TcsRate): TcsRateBody {
-  return { taxName, ratePercentage, tcsCollectionNatureId, accountPayable, accountReceivable };
-}
-
 export class CreateTcsPresenter extends Presenter<{ showAccounts(accounts: Account[]): void; onSaved(): void }> {
   private readonly repository = new TcsRepository();
 
@@ -43,8 +40,7 @@ export class CreateTcsPresenter extends Presenter<{ showAccounts(accounts: Accou
   saveTcs(body: TcsRateBody, stored?: TcsRate) {
     const told = { onError: showRefusal };
     if (!stored) return this.send(() => this.repository.saveTcs(body), this.view.onSaved, { ...told, creates: true });
-    const read = async () => mapped(await this.repository.getTcsTaxById(stored.id), unchangedBody);
-    const update = (changed: TcsRateBody) => this.repository.updateTcs(stored.id, changed);
-    return this.sendChange({ opened: unchangedBody(stored), changed: body, read, update }, this.view.onSaved, told);
+    const update = updating(() => this.repository.updateTcs(stored.id, body));
+    return this.send(update, this.view.onSaved, told);
   }
 }

@@ -1,5 +1,5 @@
-import { findInPages } from '@/core/lists/findInPages';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { updating } from '@/core/errors/conflicts';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
@@ -50,24 +50,9 @@ export class TDSCalculationPresenter extends TdsPresenter<CalculationView> {
   }
 }
 
-/** What an update sends of a stored rate. */
-function rateBody({ id, natureOfPayment, resident, tdsRate, tdsAccountPayable, thresholdLimit, deducteeType, applicableFromDate }: TDSRate): TDSRate {
-  return { id, natureOfPayment, resident, tdsRate, tdsAccountPayable, thresholdLimit, deducteeType, applicableFromDate };
-}
-
 export class AddNewTDSRatesPresenter extends TdsPresenter<AccountView> {
-  /** `opened` is a stored rate as the form started with it. */
-  saveTDSRate(rate: TDSRate, opened: TDSRate | undefined, onSaved: () => void) {
-    const update = (changed: TDSRate) => this.contacts.saveTDSRate(changed);
-    if (!opened) return this.send(() => update(rate), onSaved, { creates: true });
-    const read = async () =>
-      mapped(
-        await findInPages(
-          (page) => this.contacts.getTDSRates({ page, limit: 100 }),
-          ({ id }) => id === opened.id,
-        ),
-        (newest) => newest && rateBody(newest),
-      );
-    return this.sendChange({ opened, changed: rate, read, update }, onSaved);
+  saveTDSRate(rate: TDSRate, onSaved: () => void) {
+    const save = () => this.contacts.saveTDSRate(rate);
+    return rate.id === undefined ? this.send(save, onSaved, { creates: true }) : this.send(updating(save), onSaved);
   }
 }

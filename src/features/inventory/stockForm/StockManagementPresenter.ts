@@ -1,7 +1,7 @@
-import { outdated } from '@/core/errors/conflicts';
+import { outdated, updating } from '@/core/errors/conflicts';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import type { Result } from '@/core/network/result';
-import { type Change, Presenter } from '@/core/screen/Presenter';
+import { Presenter } from '@/core/screen/Presenter';
 import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import type { Warehouse, WarehouseStock } from '@/features/product/data/Warehouse';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
@@ -94,9 +94,10 @@ export class StockManagementPresenter extends Presenter<View> {
     return this.send(save, this.view.onStockSaved, { creates: true });
   }
 
-  change<Body extends object>(changeFor: (client: StockManagementApiClient) => Change<Body, unknown>) {
+  change(request: SaveRequest) {
     if (this.work.get().loading) return false;
-    return this.sendChange(changeFor(this.repository.apiClient), this.view.onStockSaved);
+    const update = updating(() => request(this.repository.apiClient));
+    return this.send(update, this.view.onStockSaved);
   }
 
   /** A count is the difference from what is held, which is read right before: a sale meanwhile would turn a loss into a gain. */

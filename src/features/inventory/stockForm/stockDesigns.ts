@@ -1,8 +1,6 @@
 import { showMessage } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
-import { findInPages } from '@/core/lists/findInPages';
-import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { mapped, type Result } from '@/core/network/result';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
@@ -26,15 +24,6 @@ function fromAllStock(valuesOf: (values: StockValues) => Partial<StockValues>, w
         else fill((values) => ({ warehouses, products, ...valuesOf({ ...values, warehouses, products }) }));
       }),
     );
-}
-
-/** A stored record as it is now. The service has no way to ask for one alone, but its day never changes. */
-function findOnDay<Row extends { code: string }>(code: string, date: string, getPage: (page: number, query: string) => Promise<Result<Page<Row>>>) {
-  const day = getDateInDDMMYYYYFormat(storedDay(date));
-  return findInPages(
-    (page) => getPage(page, `&fromDate=${day}&toDate=${day}`),
-    (row) => row.code === code,
-  );
 }
 
 /** The values with what each product is worth by now: more may have come in at another price since the form was opened. Other prices stay. */
@@ -87,13 +76,10 @@ export const storedAdjustment = (stock: StockAdjustment): StockDesign => ({
     const warehouse = withCode(warehouses, stock.warehouseCode);
     return { warehouse, lines: (stock.stockAdjustmentItems ?? []).map((item) => storedLine(item, warehouse, { stockType: stock.adjustmentType })) };
   }),
-  changeFor({ reason, notes }, client) {
-    const { code } = stock;
-    const wordsOf = (row: StockAdjustment) => ({ reason: row.adjustmentReason ?? undefined, notes: row.notes ?? '', code });
-    const getPage = (page: number, query: string) => client.getStockAdjustmentsList(100, page, query);
-    const read = async () => mapped(await findOnDay(code, stock.adjustmentDate, getPage), (row) => row && wordsOf(row));
-    return { opened: wordsOf(stock), changed: { reason, notes, code }, read, update: (words) => client.updateStockAdjustment(words) };
-  },
+  changeFor:
+    ({ reason, notes }) =>
+    (client) =>
+      client.updateStockAdjustment({ reason, notes, code: stock.code }),
 });
 
 // Transfers
@@ -128,13 +114,10 @@ export const storedTransfer = (stock: StockTransfer): StockDesign => ({
     return { warehouse, destination: withCode(warehouses, ends?.destWarehouseCode), lines: items.map((item) => storedLine(item, warehouse)) };
   }, 2),
   faultOf: notesFault,
-  changeFor({ notes }, client) {
-    const { code } = stock;
-    const wordsOf = (row: StockTransfer) => ({ notes: row.notes ?? '', code });
-    const getPage = (page: number, query: string) => client.getStockTransfersList(100, page, query);
-    const read = async () => mapped(await findOnDay(code, stock.transferDate, getPage), (row) => row && wordsOf(row));
-    return { opened: wordsOf(stock), changed: { notes, code }, read, update: (words) => client.updateStockTransfer(words) };
-  },
+  changeFor:
+    ({ notes }) =>
+    (client) =>
+      client.updateStockTransfer({ notes, code: stock.code }),
 });
 
 // Audits

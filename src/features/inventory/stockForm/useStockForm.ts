@@ -4,12 +4,9 @@ import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { mayChange } from '@/core/permissions/permissions';
-import type { Change } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
-import type { StockManagementApiClient } from '../data/StockManagementApiClient';
 import type { StockProductEntry } from '../data/StockProductEntry';
-import type { StockAdjustmentUpdate } from '../data/stockRecords';
 import type { StockKind } from '../data/stockTypes';
 import type { StockFormParams } from '../routes';
 import { type SaveRequest, StockManagementPresenter } from './StockManagementPresenter';
@@ -27,7 +24,7 @@ export interface StockDesign {
   /** Saves a new record. */
   requestFor?(values: StockValues): SaveRequest;
   /** Changes what can be changed of a stored one. Without either the form is only read. */
-  changeFor?(values: StockValues, client: StockManagementApiClient): Change<StockAdjustmentUpdate, unknown>;
+  changeFor?(values: StockValues): SaveRequest;
 }
 
 export type StockForm = ReturnType<typeof useStockForm>;
@@ -62,7 +59,7 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
   };
   const { requestFor, changeFor } = design;
   const send = (values: StockValues) => {
-    if (changeFor) return presenter.change((client) => changeFor(values, client));
+    if (changeFor) return presenter.change(changeFor(values));
     const request = requestFor?.(values);
     if (!request) return false;
     const { lines, warehouse, destination } = values;

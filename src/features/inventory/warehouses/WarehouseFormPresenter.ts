@@ -1,12 +1,12 @@
 import { askToConfirm } from '@/core/errors/askToConfirm';
+import { updating } from '@/core/errors/conflicts';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { mapped, noneIfRefused } from '@/core/network/result';
+import { noneIfRefused } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
-import { storageLevels } from '@/features/product/data/rowRackBin';
 import type { StoragePlace, Warehouse, WarehouseForm, WarehouseStock } from '@/features/product/data/Warehouse';
 import { WarehouseRepository } from '../data/WarehouseRepository';
-import { hasAddressChanged, placesWithGoods, removedPlaces, startValues, warehouseBody, withPlacesOnce } from './warehouseValues';
+import { hasAddressChanged, placesWithGoods, removedPlaces, warehouseBody } from './warehouseValues';
 
 export class WarehouseFormPresenter extends Presenter<{ onSaved(): void }> {
   private readonly repository = new WarehouseRepository();
@@ -18,16 +18,9 @@ export class WarehouseFormPresenter extends Presenter<{ onSaved(): void }> {
   /** Asks first when the address has changed, or when goods lie at a place that is taken out. */
   update(stored: Warehouse, form: WarehouseForm) {
     const { id, location } = stored;
-    const unchanged = (warehouse: Warehouse) => warehouseBody(warehouse, startValues(warehouse));
     const changed = warehouseBody(stored, form);
-    const read = async () =>
-      mapped(await this.repository.getList(), (warehouses) => {
-        const newest = warehouses.find((warehouse) => warehouse.id === id);
-        return newest && unchanged(newest);
-      });
-    const update = (body: WarehouseForm) => this.repository.update(id, withPlacesOnce(body));
-    const lists = storageLevels.map(({ list }) => list);
-    const save = () => this.sendChange({ opened: unchanged(stored), changed, read, update, lists }, this.view.onSaved);
+    const update = updating(() => this.repository.update(id, changed));
+    const save = () => this.send(update, this.view.onSaved);
     const confirmAddress = () => {
       if (!hasAddressChanged(location?.address?.[0], changed.address)) return save();
       showAlertDialog('', strings('warehouse_change_address_warning'), strings('ok'), strings('cancel'), save);

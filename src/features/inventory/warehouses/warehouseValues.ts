@@ -30,15 +30,6 @@ export const warehouseBody = ({ location }: Warehouse, form: WarehouseForm): War
   address: { ...location?.address?.[0], ...form.address, country: countryCodeOf(form.address) },
 });
 
-/** A new place that the warehouse has by now, from a colleague or an earlier try whose answer was lost, isn't made again. */
-export function withPlacesOnce(form: WarehouseForm): WarehouseForm {
-  const once = storageLevels.map(({ list }) => {
-    const places = form[list];
-    return [list, places?.filter(({ code, name }) => code || !places.some((other) => other.code && other.name === name)) ?? places];
-  });
-  return { ...form, ...Object.fromEntries(once) };
-}
-
 /** The rows, racks and bins that an edit takes out of the warehouse. */
 export const removedPlaces = (stored: Warehouse, form: WarehouseForm) =>
   storageLevels.flatMap(({ list }) => (stored[list] ?? []).filter(({ code }) => !form[list]?.some((kept) => kept.code === code)));

@@ -1,9 +1,9 @@
-import { outdated } from '@/core/errors/conflicts';
+import { outdated, updating } from '@/core/errors/conflicts';
 import { displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
 import { openStoredFile } from '@/core/files/openStoredFile';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -16,7 +16,7 @@ import { LeaveManagementRepository } from '../data/LeaveManagementRepository';
 import type { CompOffFilter, LeaveApplication, LeaveBalances, LeaveDocument, LeaveRequest, LeaveType } from '../data/leaveRecords';
 import { dayOf, isWorkingDay, type WorkCalendar } from '../data/workCalendar';
 import { isSameDay } from './leaveRange';
-import { type Judgement, judge, type LeaveRules, startValues } from './leaveValues';
+import type { Judgement, LeaveRules } from './leaveValues';
 
 interface LeaveApplicationView {
   showRules(rules: LeaveRules): void;
@@ -26,9 +26,6 @@ interface LeaveApplicationView {
   onSaved(): void;
   close(): void;
 }
-
-/** A type's balance covers these days or doesn't. */
-const days = ['leaveTypeId', 'duration', 'fromDate', 'fromDateAmPmID', 'fromDateHalf', 'toDate', 'toDateAmPmID', 'toDateHalf'] as const;
 
 export const noRules: LeaveRules = { week: [], holidays: [], balances: [] };
 
@@ -85,42 +82,22 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
     );
   }
 
-  /**
-   * Holidays or balances may have changed since the form was opened: then nothing is sent, and the form shows what comes of it.
-   * Leave that no longer waits goes out as it was opened, and the server tells why it takes no change.
-   */
+  /** Holidays or balances may have changed since the form was opened: then nothing is sent, and the form shows what comes of it. */
   submitLeave(judged: (rules: LeaveRules) => Judgement, edited?: LeaveApplication) {
     const shown = judged(this.rules);
     const accepted = shown.fault ? 0 : shown.unpaid;
-    const confirm = async (): Promise<Result<LeaveRequest>> => {
+    const send = (request: LeaveRequest) => (edited ? this.repository.updateLeave(request) : this.repository.applyLeave(request));
+    const submit = async (): Promise<Result<unknown>> => {
       const newest = await this.readRules();
       if (!newest.success) return newest;
       const { fault, unpaid, request } = judged(newest.data);
-      if (request && !fault && unpaid <= accepted && isSameInput(request, shown.request)) return answered(request);
+      if (request && !fault && unpaid <= accepted && isSameInput(request, shown.request)) return send(request);
       return outdated(() => {
         this.showRules(newest.data);
         showMessage(fault ?? strings('leave_changed_meanwhile'));
       });
     };
-    const { rules, repository } = this;
-    const unchanged = (leave: LeaveApplication) => judge(startValues(leave), rules, leave).request;
-    const opened = edited && unchanged(edited);
-    if (!opened || !shown.request) {
-      const apply = async () => {
-        const confirmed = await confirm();
-        return confirmed.success ? repository.applyLeave(confirmed.data) : confirmed;
-      };
-      return this.send(apply, this.view.onSaved, { onError: showRefusal, creates: true });
-    }
-
-    const read = async () => {
-      const confirmed = await confirm();
-      if (!confirmed.success) return confirmed;
-      const waiting = await this.leaves.getApplicationList('pending', 1, 1000, 'applications');
-      return mapped(waiting, (list) => unchanged(list.find(({ _id }) => _id === edited._id) ?? edited));
-    };
-    const update = (request: LeaveRequest) => repository.updateLeave(request);
-    return this.sendChange({ opened, changed: shown.request, read, update, together: days, lists: ['documents'] }, this.view.onSaved, { onError: showRefusal });
+    return this.send(edited ? updating(submit) : submit, this.view.onSaved, { onError: showRefusal, creates: !edited });
   }
 
   async attach() {
@@ -155,11 +132,12 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
     );
   }
 
+  /** As they are by now. What the server doesn't tell stays as the form has it. */
   private async readRules(): Promise<Result<LeaveRules>> {
     const [week, holidays, types] = await Promise.all([this.attendance.getWorkingHours(), this.leaves.getHolidayList(), this.repository.getLeaveType()]);
-    if (!week.success) return week;
-    if (!holidays.success) return holidays;
-    return mapped(types, ({ leaveDetails }) => ({ ...weekOf(week.data), ...holidaysOf(holidays.data), balances: leaveDetails ?? [] }));
+    const balances = mapped(types, ({ leaveDetails }) => (leaveDetails?.length ? { balances: leaveDetails } : {}));
+    const rules = [mapped(week, weekOf), mapped(holidays, holidaysOf), balances].map((answer) => noneIfRefused<Partial<LeaveRules>, object>(answer, {}));
+    return rules.find((answer) => !answer.success) ?? answered(Object.assign({ ...this.rules }, ...rules.map(({ data }) => data)));
   }
 
   private showRules(arrived: Partial<LeaveRules>) {

@@ -1,10 +1,11 @@
+import { updating } from '@/core/errors/conflicts';
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { mapped, type Result } from '@/core/network/result';
+import type { Result } from '@/core/network/result';
 import type { PeopleTeam } from '@/core/session/records';
 import type { SelectableState } from '@/features/auth/data/places';
 import { USTaxApiClient } from '@/features/organisation/data/USTaxApiClient';
-import type { Employee, EmployeePage } from '../data/peopleRecords';
+import type { Employee } from '../data/peopleRecords';
 import { isEmailTaken } from './employeeValues';
 import { RegisterFormPresenter, type RegisterFormView } from './RegisterFormPresenter';
 
@@ -38,24 +39,14 @@ export class ELeaveUserDetailPresenter extends RegisterFormPresenter<ELeaveUserD
 
   save(body: Partial<Employee>, stored: Employee | undefined, reloadList: () => void) {
     const email = body.emailId ?? '';
+    const told = { onError: displayError };
+    const save = stored ? updating(() => this.repository.updateUser(body)) : () => this.repository.addUser(body);
+    const write = () => this.write(save, reloadList, { ...told, key: 'employee', creates: !stored });
     return this.send(
       () => this.repository.verifyEmail(email),
-      async ({ users }) => {
-        if (isEmailTaken(users, email, stored)) return showMessage(strings('email_exist'));
-        if (stored) return this.update(body, stored, reloadList);
-        const saved = await this.repository.addUser(body);
-        if (saved.success) this.finish(reloadList);
-        return saved;
-      },
-      { onError: displayError, creates: stored ? false : 'afterwards' },
+      ({ users }) => (isEmailTaken(users, email, stored) ? showMessage(strings('email_exist')) : write()),
+      told,
     );
-  }
-
-  private update(changed: Partial<Employee>, stored: Employee, reloadList: () => void) {
-    const isStored = ({ userId }: Employee) => String(userId) === String(stored.userId);
-    const read = async () => mapped<EmployeePage, Partial<Employee> | undefined>(await this.repository.getMemberList(), ({ users }) => users?.find(isStored));
-    const update = (body: Partial<Employee>) => this.repository.updateUser(body);
-    return this.writeChange({ opened: stored, changed, read, update, together: ['teams', 'department'] }, reloadList, { key: 'update', onError: displayError });
   }
 
   private async getRolesAndTeams(): Promise<Result<RolesAndTeams>> {

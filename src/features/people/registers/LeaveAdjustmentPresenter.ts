@@ -1,6 +1,7 @@
-import { deletedMeanwhile, outdated } from '@/core/errors/conflicts';
+import { outdated } from '@/core/errors/conflicts';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { noneIfRefused } from '@/core/network/result';
 import { LeaveAdjustmentRepository } from '../data/LeaveAdjustmentRepository';
 import type { LeaveBalance } from '../data/leaveRecords';
 import type { Employee } from '../data/peopleRecords';
@@ -37,12 +38,11 @@ export class LeaveAdjustmentPresenter extends RegisterFormPresenter<LeaveAdjustm
   /** What is sent is the new balance, so it must rest on the one that holds now: a colleague may have adjusted it, or approved leave. */
   save(values: AdjustmentValues, reloadList?: () => void) {
     const request = async () => {
-      const newest = await this.adjustments.callLeaveData(values.employee?.iamUserId ?? '');
+      const newest = noneIfRefused(await this.adjustments.callLeaveData(values.employee?.iamUserId ?? ''), undefined);
       if (!newest.success) return newest;
-      const types = newest.data.leaveDetails ?? [];
+      const types = newest.data?.leaveDetails ?? [];
       const balance = types.find(({ _id }) => _id === values.leaveType?._id);
-      if (!balance) return deletedMeanwhile();
-      if (values.leaveType && isSameBalance(balance, values.leaveType)) return this.adjustments.saveLeaveAdjustment(adjustmentBody(values));
+      if (!balance || (values.leaveType && isSameBalance(balance, values.leaveType))) return this.adjustments.saveLeaveAdjustment(adjustmentBody(values));
       return outdated(() => {
         this.view.showLeaveTypes(types);
         this.view.renewBalance(balance);

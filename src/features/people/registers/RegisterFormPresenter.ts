@@ -1,5 +1,5 @@
 import type { Result } from '@/core/network/result';
-import { type Change, Presenter, type SendOptions } from '@/core/screen/Presenter';
+import { Presenter, type SendOptions } from '@/core/screen/Presenter';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 
 export interface RegisterFormView {
@@ -16,10 +16,6 @@ export class RegisterFormPresenter<View extends RegisterFormView = RegisterFormV
 
   protected write(request: () => Promise<Result<unknown>>, reloadList?: () => void, options?: SendOptions) {
     return this.send(request, () => this.finish(reloadList), options);
-  }
-
-  protected writeChange<Body extends object>(change: Change<Body, unknown>, reloadList?: () => void, options: SendOptions = {}) {
-    return this.sendChange(change, () => this.finish(reloadList), options);
   }
 
   /** The list is told also when the form has been left meanwhile. */

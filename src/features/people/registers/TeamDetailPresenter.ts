@@ -1,20 +1,26 @@
+import { updating } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
-import { mapped } from '@/core/network/result';
-import type { PeopleTeam } from '@/core/session/records';
+import { mapped, noneIfRefused } from '@/core/network/result';
+import type { PeopleTeam, PeopleTeamMember } from '@/core/session/records';
 import type { TeamRequest } from '../data/peopleRecords';
 import { RegisterFormPresenter } from './RegisterFormPresenter';
 
 export class TeamDetailPresenter extends RegisterFormPresenter {
   save(team: TeamRequest, stored: PeopleTeam | undefined, reloadList: () => void) {
-    if (!stored) return this.write(() => this.repository.createTeam(team), reloadList, { onError: displayError, creates: true });
-    const { teamId } = stored;
-    const bodyOf = ({ name, members }: TeamRequest | PeopleTeam): TeamRequest => ({ name: name ?? '', members: members ?? [], teamId });
-    const read = async () =>
-      mapped(await this.repository.getTeams(), ({ teams }) => {
-        const newest = teams?.find((other) => String(other.teamId) === String(teamId));
-        return newest && bodyOf(newest);
-      });
-    const update = (body: TeamRequest) => this.repository.updateTeam(body);
-    return this.writeChange({ opened: bodyOf(stored), changed: bodyOf(team), read, update, lists: ['members'] }, reloadList, { onError: displayError });
+    const told = { onError: displayError };
+    if (!stored) return this.write(() => this.repository.createTeam(team), reloadList, { ...told, creates: true });
+    const update = async () => {
+      const members = await this.withoutLeavers(team.members);
+      return members.success ? this.repository.updateTeam({ ...team, members: members.data, teamId: stored.teamId }) : members;
+    };
+    return this.write(updating(update), reloadList, told);
+  }
+
+  /** The form may have been open for long. All employees come at once, so whoever is missing has left. */
+  private async withoutLeavers(members: PeopleTeamMember[]) {
+    return mapped(noneIfRefused(await this.repository.getMemberList(), undefined), (answer) => {
+      const ids = answer?.users?.map(({ userId }) => String(userId)) ?? [];
+      return ids.length ? members.filter(({ userId }) => ids.includes(String(userId))) : members;
+    });
   }
 }

@@ -143,6 +143,16 @@ describe('holidays', () => {
     expect(bodies('PUT v1/people/tenants/holidays')).toMatchObject([{ id, holidayDate: '2026-09-04', dayName: 'Friday', recurringType: 'Onetime' }]);
   });
 
+  test('one that a colleague has deleted meanwhile cannot be saved, and the user reads why', async () => {
+    await signIn(suite, 'india');
+    const item = (await new ELeavesRepository().getHolidayList()).data?.holidays?.[0];
+    open('AddHolidayScreen', { item, callbackRefresh() {} });
+    await isAt('AddHolidayScreen');
+    await new ELeavesRepository().deleteHoliday({ holidayIds: [item?.id ?? 0] });
+    await tap('Save');
+    await answer('a colleague has deleted it');
+  });
+
   test('they can only be read where they are not editable', async () => {
     await signIn(suite, 'employee');
     open('HolidayListScreen', { editable: false });
@@ -290,6 +300,25 @@ describe('teams', () => {
         .map(({ userId }) => userId)
         .sort(),
     ).toEqual([meera.userId, anil.userId].sort());
+  });
+
+  test.each([
+    ['without who has left', undefined, 1],
+    ['as it stands where the server tells of nobody', { status: 403, body: { message: 'Not you.' } }, 0],
+  ])('a team is saved %s', async (_, refusal, left) => {
+    await signIn(suite, 'india');
+    const { userId } = await employeeCalled('Omar');
+    open('EleavesTeamMangementScreen');
+    await tap('Tea Room');
+    await type('Team Name', 'Tea House');
+    const before = rows('members').length;
+    await new ELeavesRepository().deleteUser(userId);
+    if (refusal) suite.failNext(/people\/users\?/, refusal);
+    await tap('Save');
+    await waitFor(() => expect(bodies('PUT v1/people/tenants/teams')).toHaveLength(1));
+    const [team] = bodies('PUT v1/people/tenants/teams') as [{ members: object[] }];
+    expect(team).toMatchObject({ name: 'Tea House' });
+    expect(team.members).toHaveLength(before - left);
   });
 
   test('a new team needs a name, then two members', async () => {

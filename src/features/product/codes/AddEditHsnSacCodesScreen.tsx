@@ -48,7 +48,7 @@ export function AddEditHsnSacCodesScreen({ route }: ScreenProps<'AddEditHsnSacCo
     checks: { code: required(strings(texts[kind].missing)), description: required(strings('msg_description_missing')) },
     faults: 'alert',
     alertTitle: strings('Error'),
-    send: ({ code, description, gstRate }) => presenter.save({ filterType: kind, data: { code, description, gstRate } }, initialData),
+    send: ({ code, description, gstRate }) => presenter.save({ filterType: kind, data: { code, description, gstRate } }, !!initialData),
   });
 
   return (

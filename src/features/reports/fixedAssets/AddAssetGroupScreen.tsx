@@ -37,7 +37,7 @@ export function AddAssetGroupScreen({ navigation, route }: ScreenProps<'AddAsset
     start: () => groupValuesOf(initialData),
     checks: groupChecks,
     faults: 'alert',
-    send: (values) => presenter.save(groupBody(values, initialData?.id), initialData),
+    send: (values) => presenter.save(groupBody(values, initialData?.id)),
   });
   const choose = (type: AddAssetGroupType) =>
     navigation.navigate('SearchAssetGroupScreen', {

@@ -50,10 +50,7 @@ export function AddFixedAssetItemScreen({ route }: ScreenProps<'AddFixedAssetIte
     },
     (opened) => opened.fetchAssetGroups(),
   );
-  const save = (checked: AssetValues) =>
-    initialData
-      ? presenter.change(initialData, assetBody(checked, initialData))
-      : presenter.create(assetBody(checked, { sequenceFormat: number.latest().formatId }));
+  const save = (checked: AssetValues) => presenter.save(assetBody(checked, initialData ?? { sequenceFormat: number.latest().formatId }));
 
   const dateRow = (name: 'purchaseDate' | 'depreciationStartDate', label: TextKey) => (
     <DateRow

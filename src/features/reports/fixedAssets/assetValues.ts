@@ -52,15 +52,6 @@ export const assetChecks = {
   rate: (rate: unknown, values: AssetValues) => isStraight(values) && rate === '' && strings('error_message_deprecation_rate'),
 };
 
-/** A colleague's price may not bear the user's threshold, or the other way round. */
-export const assetLimits = {
-  fields: ['purchasePrice', 'depreciationThreshold', 'residualValue'] as const,
-  agree({ purchasePrice, depreciationThreshold, residualValue }: FixedAssetBody) {
-    const threshold = text(depreciationThreshold);
-    return !exceeds(threshold, text(purchasePrice)) && !exceeds(text(residualValue), threshold);
-  },
-};
-
 export const assetBody = (values: AssetValues, { id, sequenceFormat }: Pick<FixedAssetBody, 'id' | 'sequenceFormat'>): FixedAssetBody => ({
   id,
   assetGroupId: values.group?.id,

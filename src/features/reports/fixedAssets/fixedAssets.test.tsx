@@ -59,36 +59,6 @@ test('a refused asset keeps its entries, and an edit keeps its group and number'
   await waitFor(() => expect(screen.getByTestId('assetRow_Shop Laptop').textContent).toMatch(/FA.*12Equipment/));
 });
 
-test("a colleague's price stays beside the user's rate, and a question names what both have changed", async () => {
-  await signIn(suite, 'unitedStates');
-  const register = new FixedAssets(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
-  const stored = () => register.assets.rows.find(({ name }) => name === 'Office Laptop');
-  Object.assign(stored() ?? {}, { purchasePrice: 1000, depreciationThreshold: 500, depreciationMethod: 'STRAIGHT_LINE', depreciationConvention: 'FULL_MONTH' });
-  const figures = () => [stored()?.purchasePrice, stored()?.depreciationRate, stored()?.depreciationThreshold].map(Number);
-  open('FixedAssetListScreen');
-  const edit = async (field: string, value: string, theirs: object) => {
-    await tapAgain('assetRow_Office Laptop');
-    await tap(choice('Edit'));
-    await isAt('AddFixedAssetItemScreen');
-    await type(`textInputView${field}`, value);
-    Object.assign(stored() ?? {}, theirs);
-    await tapAgain(rightButton);
-  };
-  await edit('DepreciationRate', '20', { purchasePrice: 2500 });
-  await isAt('FixedAssetListScreen');
-  expect(figures()).toEqual([2500, 20, 500]);
-
-  await edit('DepreciationRate', '25', { depreciationRate: 10, effectiveLife: 10, purchasePrice: 3000 });
-  await answer(/also changed:\s+Rate \(%\): 10\.00\s+Effective life \(years\): 10\.00\s+Save/, 'Yes');
-  await isAt('FixedAssetListScreen');
-  expect(figures()).toEqual([3000, 25, 500]);
-
-  // Her price can't bear his threshold.
-  await edit('DepreciationThreshold', '2000', { purchasePrice: 1500 });
-  await answer(/also changed:\s+Purchase price: 1,?500\s+Save/i, 'No');
-  expect(figures()).toEqual([1500, 25, 500]);
-});
-
 test.each([
   ['FixedAssetListScreen', 'AddFixedAssetItemScreen', 'PurchasePrice'],
   ['AssetGroupListScreen', 'AddAssetGroupScreen', 'AssetGroupName'],

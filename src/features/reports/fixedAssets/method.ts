@@ -21,9 +21,6 @@ export const methodValuesOf = (stored: Depreciated = {}): MethodValues => ({
   rate: stored.depreciationRate ?? '',
 });
 
-/** They only agree with each other. */
-export const methodKeys = ['depreciationMethod', 'depreciationConvention', 'depreciationRate', 'effectiveLife'] as const;
-
 export const methodBody = (values: MethodValues): Depreciated => ({
   depreciationMethod: values.method,
   ...(isStraight(values) && { depreciationConvention: values.convention, depreciationRate: values.rate, effectiveLife: effectiveLife(values.rate) }),

@@ -1,5 +1,4 @@
 import { displayError } from '@/core/errors/showErrors';
-import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { ClosingSettings } from '../data/yearClosing/closings';
@@ -25,12 +24,7 @@ export class FinancialYearLogSettingPresenter extends Presenter<SettingsView> {
     this.load(() => this.repository.reportsApiClient.getClosingSettings(), show, { key: 'settings', onError: displayError });
   }
 
-  /** `stored` has no id where there are none yet. */
-  save(changed: ClosingSettings, stored: ClosingSettings) {
-    const { reportsApiClient: client } = this.repository;
-    const bodyOf = ({ id, retainedEarningAccount, closingPeriod }: ClosingSettings) => ({ id: id ?? undefined, retainedEarningAccount, closingPeriod });
-    const read = async () => mapped(await client.getClosingSettings(), bodyOf);
-    const update = (settings: ClosingSettings) => client.updateclosingsettings(settings);
-    return this.sendChange({ opened: bodyOf(stored), changed: bodyOf(changed), read, update }, this.view.onSaved, { onError: displayError });
+  save(settings: ClosingSettings) {
+    return this.send(() => this.repository.reportsApiClient.updateclosingsettings(settings), this.view.onSaved, { onError: displayError });
   }
 }

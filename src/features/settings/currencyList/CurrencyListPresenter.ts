@@ -12,7 +12,6 @@ export interface CurrencyListView {
 
 export class CurrencyListPresenter extends ListPresenter<ListedCurrency, { search: string }, Page<ListedCurrency>, CurrencyListView> {
   private readonly repository = new CurrencyRepository();
-  private stored?: AutoFX;
   protected readonly options = { limit: 1000, fixedLimit: true };
 
   constructor(
@@ -36,27 +35,14 @@ export class CurrencyListPresenter extends ListPresenter<ListedCurrency, { searc
   }
 
   getAutoFX() {
-    this.load(() => this.readAutoFX(), this.takeAutoFX, { key: 'autoFX', loader: 'never' });
+    const read = async () =>
+      mapped(await this.repository.getAutoFX(), ({ isActive, updateFrequency }) => ({ autoUpdate: !!isActive, updateFrequency: updateFrequency || 'DAILY' }));
+    this.load(read, this.view.showAutoFX, { loader: 'never' });
   }
 
-  updateAutoFX(changed: AutoFX) {
-    const { stored: opened = changed, takeAutoFX } = this;
-    this.view.showAutoFX(changed);
-    const update = (setting: AutoFX) => this.repository.updateAutoFX(setting);
-    const change = { opened, changed, read: () => this.readAutoFX(), update, onYielded: takeAutoFX };
-    return this.sendChange(change, (_, sent) => takeAutoFX(sent), { key: 'autoFX' });
-  }
-
-  private readonly takeAutoFX = (setting: AutoFX) => {
-    this.stored = setting;
+  updateAutoFX(setting: AutoFX) {
     this.view.showAutoFX(setting);
-  };
-
-  private async readAutoFX() {
-    return mapped(await this.repository.getAutoFX(), ({ isActive, updateFrequency }) => ({
-      autoUpdate: !!isActive,
-      updateFrequency: updateFrequency || 'DAILY',
-    }));
+    return this.send(() => this.repository.updateAutoFX(setting), undefined, { key: 'autoFX' });
   }
 
   /** Activates those that are inactive, and deactivates the others. */

@@ -71,13 +71,11 @@ test('a rate is typed as what the currency is worth, and holds in the whole app 
   expect(ticked()).toEqual(['US Dollar']);
 });
 
-test('a weak currency is edited with all the digits that were typed, so a rounder rate is a change, and replaces that of a colleague only if the user says so', async () => {
+test('a weak currency is edited with all the digits that were typed, so a rounder rate is a change', async () => {
   await openSettings('ExchangeRateScreen', { currencyData: { ...rated('IDR', 1 / 0.00005128) }, callback: vi.fn() });
   expect(await typed('textInputViewExchangeRate')).toBe('0.00005128');
   await type('textInputViewExchangeRate', '0.00005');
-  rated('IDR', 1 / 0.00005131);
   await tap(rightButton);
-  await answer('Exchange rate: 0.00005131', 'Yes');
   await waitFor(() => expect(bodies('updateExchangeRate')).toEqual([{ currencyCode: 'IDR', exchangeRate: 1 / 0.00005 }]));
 });
 
@@ -91,9 +89,8 @@ test('a currency without a rate starts empty, and a refused rate stays as typed'
   expect(await typed('textInputViewExchangeRate')).toBe('2');
 });
 
-test('the automatic update takes no tap before its setting is there, and keeps an unknown frequency and what a colleague has changed', async () => {
-  const stored = { isActive: false, updateFrequency: 'HOURLY' };
-  const row = suite.records.collection<typeof stored>('currencyUpdates', tenantId()).add(stored);
+test('the automatic update takes no tap before its setting is there, and keeps an unknown frequency', async () => {
+  suite.records.collection('currencyUpdates', tenantId()).add({ isActive: false, updateFrequency: 'HOURLY' });
   const held = suite.holdNext('getCurrencySyncConfig');
   await manage('');
   const toggle = () => screen.getByRole<HTMLInputElement>('switch', { name: 'Update exchange rates automatically' });
@@ -106,13 +103,13 @@ test('the automatic update takes no tap before its setting is there, and keeps a
   toggle().click();
   await waitFor(() => expect(bodies('updateCurrencySyncConfig')).toHaveLength(1));
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
-  row.isActive = false;
   await tap('updateFrequencySelectTextAction', choice('Weekly'));
-  await waitFor(() => expect(toggle().checked).toBe(false));
-  expect(bodies('updateCurrencySyncConfig')).toEqual([
-    { autoUpdate: true, updateFrequency: 'HOURLY' },
-    { autoUpdate: false, updateFrequency: 'WEEKLY' },
-  ]);
+  await waitFor(() =>
+    expect(bodies('updateCurrencySyncConfig')).toEqual([
+      { autoUpdate: true, updateFrequency: 'HOURLY' },
+      { autoUpdate: true, updateFrequency: 'WEEKLY' },
+    ]),
+  );
 });
 
 test('multiple choice hands back the known codes in the order of their ticks', async () => {

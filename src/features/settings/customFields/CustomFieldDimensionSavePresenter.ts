@@ -1,9 +1,7 @@
 import { CustomFieldRepository } from '@/component/customFields/data/CustomFieldRepository';
 import type { CustomFieldApp, CustomFieldDimension, SupportedModules } from '@/component/customFields/data/records';
-import { findInPages } from '@/core/lists/findInPages';
-import { mapped } from '@/core/network/result';
+import { updating } from '@/core/errors/conflicts';
 import { Presenter } from '@/core/screen/Presenter';
-import { withFittedDefault } from './fieldDraft';
 
 export interface CustomFieldDimensionSaveView {
   showSupportedModules(modules: SupportedModules | null): void;
@@ -18,20 +16,10 @@ export class CustomFieldDimensionSavePresenter extends Presenter<CustomFieldDime
     this.load(() => this.repository.getSupportedModules(appName), this.view.showSupportedModules);
   }
 
-  saveCustomField(field: CustomFieldDimension, opened: CustomFieldDimension) {
-    const { id, appName } = field;
+  saveCustomField(field: CustomFieldDimension) {
     const finish = this.view.onCustomFieldActionFinished;
-    const save = (body: CustomFieldDimension) => this.repository.saveDimension(body);
-    if (!id) return this.send(() => save(field), finish, { creates: true });
-    const read = async () =>
-      mapped(
-        await findInPages(
-          (page) => this.repository.getDimensionList(page, 100, appName),
-          (other) => other.id === id,
-        ),
-        (newest) => newest && withFittedDefault(newest),
-      );
-    return this.sendChange({ opened: withFittedDefault(opened), changed: field, read, update: save, lists: ['attributes', 'modules'] }, finish);
+    const save = () => this.repository.saveDimension(field);
+    return field.id ? this.send(updating(save), finish) : this.send(save, finish, { creates: true });
   }
 
   changeStatus({ id, status }: CustomFieldDimension) {

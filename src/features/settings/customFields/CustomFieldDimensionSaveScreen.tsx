@@ -54,7 +54,7 @@ export function CustomFieldDimensionSaveScreen({ route: { params } }: ScreenProp
       update({ step: details });
       if (found.DEFAULT_VALUE) alert(strings('alert'), found.DEFAULT_VALUE);
     } else if (!fitted.modules?.length) alert(strings('missing_information'), strings('custom_field_no_module'));
-    else presenter.saveCustomField(fitted, params.customField);
+    else presenter.saveCustomField(fitted);
   };
   // One guard for both steps, or a double tap on "Next" would save.
   const goOn = useSingleTap(() => (step === details ? showStep(modules) : save()));

@@ -9,6 +9,7 @@ const repository = new ProductRepository();
 export const AddNatureOfIncomePaymentScreen = ({ route: { params } }: ScreenProps<'AddNatureOfIncomePaymentScreen'>) => (
   <SmallForm
     title="add_nature_of_payment"
+    isNew
     start={{ sectionCode: '', natureOfPayment: '' }}
     fields={{ natureOfPayment: { label: 'add_nature_of_payment' }, sectionCode: { label: 'section_code', isSingleLine: true } }}
     checks={{ natureOfPayment: required(strings('err_empty_nature_of_payment')), sectionCode: required(strings('error_empty_section_code')) }}

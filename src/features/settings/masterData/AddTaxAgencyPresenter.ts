@@ -1,5 +1,3 @@
-import { findInPages } from '@/core/lists/findInPages';
-import { mapped } from '@/core/network/result';
 import { USTaxApiClient } from '@/features/organisation/data/USTaxApiClient';
 import { type TaxAgency, TaxAgencyApiClient, type TaxAgencyBody } from '../data/TaxAgencyApiClient';
 import { MasterDataFormPresenter, type MasterDataFormView } from './MasterDataFormPresenter';
@@ -38,17 +36,7 @@ export class AddTaxAgencyPresenter extends MasterDataFormPresenter<AddTaxAgencyV
   }
 
   saveAgency(agency: TaxAgencyBody, stored: TaxAgency | undefined, tellList?: () => void) {
-    if (!stored) return this.save(() => this.repository.addTaxAgency(agency), tellList);
-    const { id, name } = stored;
-    const read = async () =>
-      mapped(
-        await findInPages(
-          (page) => this.repository.getTaxAgencies(name, page),
-          (other) => other.id === id,
-        ),
-        (newest) => newest && agencyValues(newest),
-      );
-    const update = (body: TaxAgencyBody) => this.repository.updateTaxAgency({ ...body, id });
-    return this.saveChange({ opened: agencyValues(stored), changed: agency, read, update }, tellList);
+    const request = () => (stored ? this.repository.updateTaxAgency({ ...agency, id: stored.id }) : this.repository.addTaxAgency(agency));
+    return this.save(!stored, request, tellList);
   }
 }

@@ -41,7 +41,7 @@ export function AddTaxScreen({ route: { params } }: ScreenProps<'AddTaxScreen'>)
         deleted: false,
         status: 'active',
       } as const;
-      return presenter.save(() => client.createTax(tax), params?.callback);
+      return presenter.save(true, () => client.createTax(tax), params?.callback);
     },
   });
   const input = (name: 'name' | 'taxCode' | 'percent' | 'description') =>

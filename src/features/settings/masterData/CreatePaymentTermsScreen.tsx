@@ -1,19 +1,17 @@
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { mapped } from '@/core/network/result';
-import type { PaymentTerm } from '@/features/contacts/data/PaymentTerm';
 import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
 import { SmallForm } from './SmallForm';
 
 const repository = new PaymentTermsRepository();
-const valuesOf = (term?: PaymentTerm) => ({ termName: term?.termName ?? '', termDays: term?.termDays ?? '' });
 
 export function CreatePaymentTermsScreen({ route: { params } }: ScreenProps<'CreatePaymentTermsScreen'>) {
   const edited = params.initialData;
   return (
     <SmallForm
       title={edited ? 'edit_payment_term' : 'add_payment_term'}
-      start={valuesOf(edited)}
+      isNew={!edited}
+      start={{ termName: edited?.termName ?? '', termDays: edited?.termDays ?? '' }}
       fields={{ termName: { label: 'name', isSingleLine: true }, termDays: { label: 'term_days' } }}
       checks={{
         termDays: (days) => days === '' && strings('term_day_is_empty_error'),
@@ -21,7 +19,6 @@ export function CreatePaymentTermsScreen({ route: { params } }: ScreenProps<'Cre
       }}
       alertTitle="alert"
       save={(term) => (edited ? repository.updatePaymentTerm(edited.id, term) : repository.savePaymentTerm(term))}
-      read={edited && (async () => mapped(await repository.getPaymentTermById(edited.id), ({ content: [term] }) => term && valuesOf(term)))}
       callback={params.callbackRefresh}
     />
   );

@@ -13,6 +13,7 @@ import { MasterDataFormPresenter } from './MasterDataFormPresenter';
 
 interface SmallFormProps<Values> {
   title: TextKey;
+  isNew: boolean;
   start: Values;
   /** From the top down. Their keys are also the ends of their test ids. */
   fields: { [Name in keyof Values]: { label: TextKey; isSingleLine?: boolean } };
@@ -21,20 +22,18 @@ interface SmallFormProps<Values> {
   /** Under "alert" a refused save is told like a failed check; under "Error" like every other failure. */
   alertTitle: 'alert' | 'Error';
   save(values: Values): Promise<Result<unknown>>;
-  /** The stored record as it is now; only where one is edited. */
-  read?(): Promise<Result<Values | undefined>>;
   callback?(): void;
 }
 
 /** A form of a few texts, which are sent as they were typed. */
 export function SmallForm<Values extends Record<string, string | number>>({
   title,
+  isNew,
   start,
   fields,
   checks,
   alertTitle,
   save,
-  read,
   callback,
 }: SmallFormProps<Values>) {
   const close = useCloseScreen();
@@ -44,11 +43,7 @@ export function SmallForm<Values extends Record<string, string | number>>({
     checks,
     faults: 'alert',
     alertTitle: strings(alertTitle),
-    send(values) {
-      const onError = alertTitle === 'alert' ? showRefusal : undefined;
-      if (read) return presenter.saveChange({ opened: start, changed: values, read, update: save }, callback, onError);
-      return presenter.save(() => save(values), callback, onError);
-    },
+    send: (values) => presenter.save(isNew, () => save(values), callback, alertTitle === 'alert' ? showRefusal : undefined),
   });
   const submit = useSingleTap(form.submit);
 

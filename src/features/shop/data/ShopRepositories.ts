@@ -1,11 +1,10 @@
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
-import { findInPages } from '@/core/lists/findInPages';
 import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import { rememberSession } from '@/core/session/rememberSession';
 import type { Picture } from '@/platform/pictures';
 import type { ProductSearch } from './getSearchRequestData';
-import type { MerchantChange, ShopProduct, WrittenProduct } from './records';
+import type { MerchantChange } from './records';
 import { CategoryApiClient, MerchantApiClient, ProductApiClient } from './ShopApiClients';
 import { ShopDataManager } from './ShopDataManager';
 
@@ -33,24 +32,6 @@ export class ShopProductRepository {
   /** Within the region that is chosen. */
   getProductListData(search: Omit<ProductSearch, 'region'>) {
     return this.client.getProductList({ ...search, region: ShopDataManager.getInstance().countryCode });
-  }
-
-  /** A product of the own shop as it is now. */
-  getOwnProduct(id: number) {
-    return this.findOwn((product) => product.id === id);
-  }
-
-  /** The product that a save without an answer has made, if it has. All others have a picture. */
-  findCreated({ name, salesPrice }: WrittenProduct) {
-    return this.findOwn((product) => !product.images?.length && product.name === name && product.salesPrice === salesPrice);
-  }
-
-  /** On whichever shelf: only the store's search tells of them. */
-  private async findOwn(isWanted: (product: ShopProduct) => boolean): Promise<Result<ShopProduct | undefined>> {
-    const by = { merchants: [ShopDataManager.getInstance().getMyShopDetails()?.id ?? 0] };
-    const findOn = (own: 'listed' | 'deListed') => findInPages((page) => this.getProductListData({ by, page, own }), isWanted);
-    const listed = await findOn('listed');
-    return listed.success && !listed.data ? findOn('deListed') : listed;
   }
 
   deleteShopProduct(id: number) {

@@ -7,7 +7,6 @@ import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -22,17 +21,14 @@ import { Tap } from '../pieces/Tap';
 
 class ShopSettingsPresenter extends Presenter<{ shopUpdated(): void }> {
   private readonly repository = new MerchantRepository();
-  private readonly opened = start();
 
-  updateMerchant(changed: MerchantChange) {
-    const { opened, repository } = this;
-    const read = async () => mapped(await repository.getMyMerchantDetails(), (shop) => (shop ? start(shop) : undefined));
-    const update = (merchant: MerchantChange) => repository.updateMerchant(merchant);
-    return this.sendChange({ opened, changed, read, update }, this.view.shopUpdated);
+  updateMerchant(merchant: MerchantChange) {
+    return this.send(() => this.repository.updateMerchant(merchant), this.view.shopUpdated);
   }
 }
 
-function start(shop = ShopDataManager.getInstance().getMyShopDetails()): MerchantChange {
+function start(): MerchantChange {
+  const shop = ShopDataManager.getInstance().getMyShopDetails();
   return {
     name: shop?.name ?? '',
     businessType: shop?.businessType ?? '',
@@ -53,7 +49,7 @@ export function ShopSettingsPage({ route }: ScreenProps<'ShopSettingsPage'>) {
       }),
   });
   const form = useForm({
-    start: () => start(),
+    start,
     checks: {
       contact_email: (email) => email !== '' && !validateEmail(email).isValid && strings('invalid_email'),
       name: required(strings('please_enter_valid_shop_name_to_proceed')),

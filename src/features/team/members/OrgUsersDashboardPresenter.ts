@@ -1,6 +1,6 @@
 import { convertToDeviceContact, type DeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { ZelkOrgMembers } from '@/core/permissions/members';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
@@ -53,8 +53,9 @@ export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }>
 
   /** Others may have changed the members since, and of a save that has failed a part may have been done: only what is still missing goes out. */
   private async sendChanges(): Promise<Result<unknown>> {
-    if (!this.roster.get().baseline) return answered(null);
-    const newest = await this.repository.getUserList();
+    const { baseline } = this.roster.get();
+    if (!baseline) return answered(null);
+    const newest = noneIfRefused(await this.repository.getUserList(), baseline);
     if (!newest.success) return newest;
     this.displayZelkOrgMembers(newest.data);
     const { admins, members } = this.roster.get();

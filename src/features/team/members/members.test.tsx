@@ -161,7 +161,7 @@ test('who could not be removed stays on the time clock; refused roles are all th
   await requestsEnd();
   expect(attending('Omar')).toBe(1);
 
-  suite.failNext('GET v1/users', refusal);
+  suite.failNext('GET v1/users', { ...refusal, status: 500 });
   await tapAgain(rightButton);
   await answer('Not now.');
   await tapAgain(rightButton);

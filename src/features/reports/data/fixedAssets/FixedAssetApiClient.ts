@@ -1,8 +1,6 @@
-import { findInPages } from '@/core/lists/findInPages';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
-import { mapped } from '@/core/network/result';
 import { settings } from '@/core/settings';
 import type { AssetGroup, AssetGroupBody, DepreciationRange, FixedAsset, FixedAssetBody, PostedGroup, RolledBackGroup, ScheduleRow } from './fixedAssets';
 
@@ -59,11 +57,6 @@ export class FixedAssetApiClient extends BaseApiClient {
     return this.get<Page<AssetGroup>>(`group/?query=name=${typed(name)}`, paged);
   }
 
-  /** The group as it is now. Nothing where it is gone. */
-  async getAssetGroup(id: number) {
-    return mapped(await this.fetchAssetGroups(), ({ content }) => content.find((group) => group.id === id));
-  }
-
   createGroupAsset(group: AssetGroupBody) {
     return this.post('group', group, unread);
   }
@@ -82,18 +75,6 @@ export class FixedAssetApiClient extends BaseApiClient {
 
   fetchFixedAssetList(search: string, page: number) {
     return this.get<Page<FixedAsset>>(`?search=${typed(search)}&limit=10&page=${page}`, paged);
-  }
-
-  /** The asset as it is now. Nothing where it is gone. */
-  async getFixedAsset({ id, name }: FixedAsset) {
-    const search = (text: string) =>
-      findInPages(
-        (page) => this.fetchFixedAssetList(text, page),
-        (asset) => asset.id === id,
-      );
-    const named = await search(name);
-    // It may have another name by now.
-    return named.success && !named.data ? search('') : named;
   }
 
   createFixedAssets(asset: FixedAssetBody) {
