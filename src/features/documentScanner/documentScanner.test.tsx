@@ -2,6 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react';
 import { Text } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type PrintedPage, plannedAnalyses, planPage } from '@/../suite/engines/analysis';
+import { productsOf } from '@/../suite/engines/products';
 import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, goOffline, opener, returnsTo, rightButton, shown, tap, tapAgain } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -9,7 +10,9 @@ import { AppModules } from '@/core/constants/AppModules';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
+import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { preferences } from '@/platform/preferences';
+import { convertToPurchaseDocument } from './review/purchaseDocument';
 import { documentScannerScreens, scanningScreens } from './routes';
 
 const { suite } = useSuite();
@@ -30,7 +33,7 @@ const bill: PrintedPage = {
     ['Tea', '2', '50', '100'],
     ['Gift Cart', '25', '40', '1,000'],
   ],
-  below: { Tax: '198', Total: '1,298' },
+  below: { 'Sub Total': '1,100', 'Sales Tax': '198', 'Total Due': '1,298' },
 };
 
 async function takePicture() {
@@ -125,6 +128,18 @@ test('a page that adds no tax gives an order without; saved as a draft it goes h
   act(() => callBackCreateNew?.());
   await returnsTo('LandingScreen');
   expect(suite.sent('POST v1/attachment/upload')).toEqual([]);
+});
+
+test.each([
+  ['198.00', '1,198', '100', 180],
+  ['198.00', '1,100.40', '', 0],
+])('a tax of %s in a total of %s, less %s, makes a bill over 1,100 with a tax of %s', async (tax_amount, total, Discount, taxAmount) => {
+  const product = productsOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0).rows.find(({ name }) => name === 'Gift Carton') as LineProduct;
+  const scanned = { productName: 'Carton', productDescription: '', quantity: 25, unitPrice: 40, amount: 1000 };
+  const unknown = { scanned: { ...scanned, quantity: 1, unitPrice: 100, amount: 100 } };
+  const header = { docNumber: '', document_date: '', Due: '', sub_total: '', Discount, tax_amount, total_amount: total.replace(',', '') };
+  const { data } = await convertToPurchaseDocument(AppModules.PurchaseInvoiceProduct, header, [{ scanned, product }, unknown]);
+  expect(data?.purchaseInvoiceProducts).toMatchObject([{ taxAmount }]);
 });
 
 test('amounts are written with the comma of the organisation', async () => {

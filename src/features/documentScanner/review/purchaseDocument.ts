@@ -1,6 +1,6 @@
 import type { AppModules } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@/core/format/dates';
-import { roundToScale, setNumberFormat } from '@/core/format/money';
+import { setNumberFormat } from '@/core/format/money';
 import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
@@ -45,10 +45,14 @@ export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
   return { documentDate: getDateInDDMMYYYYFormat(date), dueDate: getDateInDDMMYYYYFormat(due) };
 }
 
-/** Goes by quantities and prices, since a column of amounts may include the tax. */
+/**
+ * A tax that was read comes to the prices, unless these make the total without it, but for what is rounded. Goes by quantities and
+ * prices, since a column of amounts may include the tax.
+ */
 function addsTax(header: ScannedDocumentFields, lines: ReviewLine[]) {
-  const net = sumOf(lines, ({ scanned }) => scanned.quantity * scanned.unitPrice);
-  return toAmount(header.tax_amount) > 0 && toAmount(header.total_amount) > roundToScale(net);
+  const total = toAmount(header.total_amount);
+  const net = sumOf(lines, ({ scanned }) => scanned.quantity * scanned.unitPrice) - toAmount(header.Discount);
+  return toAmount(header.tax_amount) > 0 && Math.abs(total - net) >= Math.max(1, total / 1000);
 }
 
 const withoutTax = (product: LineProduct): LineProduct => ({

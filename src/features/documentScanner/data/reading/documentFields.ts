@@ -1,7 +1,7 @@
 import { sumQuantities } from '@/core/format/quantity';
 import { isContainsNumber, readAmountText } from './amounts';
 import { dateStringToZelkDocumentDate } from './dates';
-import { getDataFromKeyValueItemLst, ScannerKeywordLists, withCleanKeys } from './keywords';
+import { getDataFromKeyValueItemLst, isCount, ScannerKeywordLists, withCleanKeys } from './keywords';
 import type { ItemTotals } from './lineItems';
 import type { KeyValueItem } from './records';
 
@@ -18,10 +18,11 @@ export interface ScannedDocumentFields {
   total_amount: string;
 }
 
-/** The totals of the items stand in for those that the page doesn't tell. */
-export function processKeyMappingDocument(keyMapping: KeyValueItem[], totals?: ItemTotals): ScannedDocumentFields {
+/** The totals of the items stand in for those that the page doesn't tell. What is to be paid comes before any other total. */
+export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: ItemTotals): ScannedDocumentFields {
   const pairs = withCleanKeys(keyMapping);
-  const withoutRates = pairs.filter(({ value }) => isContainsNumber(value) && !String(value).includes('%'));
+  const numbers = pairs.filter(({ value }) => isContainsNumber(value));
+  const withoutRates = numbers.filter(({ value }) => !String(value).includes('%'));
   const { documentNumber, documentDate, subTotal, discount, tax, net_total, amount } = ScannerKeywordLists;
   const amountOf = (...lookup: Parameters<typeof getDataFromKeyValueItemLst>) => readAmountText(getDataFromKeyValueItemLst(...lookup));
   // India's and Canada's bills often tell the parts of the tax alone.
@@ -29,13 +30,18 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], totals?: I
   const taxParts = sumQuantities(parts);
   // Of Canada's two, "GST" alone would be taken for the whole.
   const wholeTax = parts.slice(-2).every(Boolean) ? '' : amountOf(withoutRates, tax);
+  const sub_total = amountOf(pairs, subTotal) || String(ofItems?.subTotal ?? '');
+  const tax_amount = wholeTax || String(taxParts || (ofItems?.totalTaxAmount ?? ''));
+  const isTax = (key: string) => key.split(' ').some((word) => tax.includes(word));
+  const totals = numbers.filter(({ key }) => ![...subTotal, ...discount].includes(key) && !isTax(key) && !isCount(key));
+  const printedTotal = amountOf(numbers, net_total) || amountOf(totals, amount, true);
   return {
     docNumber: getDataFromKeyValueItemLst(pairs, documentNumber),
     document_date: dateStringToZelkDocumentDate(getDataFromKeyValueItemLst(pairs, documentDate)),
     Due: '',
-    sub_total: amountOf(pairs, subTotal) || String(totals?.subTotal ?? ''),
+    sub_total,
     Discount: amountOf(pairs, discount),
-    tax_amount: wholeTax || String(taxParts || (totals?.totalTaxAmount ?? '')),
-    total_amount: amountOf(pairs, net_total) || amountOf(pairs, amount, true) || String(totals?.totalAmount ?? ''),
+    tax_amount,
+    total_amount: printedTotal || (sub_total && String(sumQuantities([sub_total, tax_amount]))),
   };
 }

@@ -1,6 +1,7 @@
-import { isContainsNumber, readAmountText } from './amounts';
+import { isContainsNumber } from './amounts';
 import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
+import { processKeyMappingDocument } from './documentFields';
 import { buildLineDetailLst } from './geometry';
 import { getDataFromKeyValueItemLst, ScannerKeywordLists, withCleanKeys } from './keywords';
 import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type LineData, type Row, type Table } from './records';
@@ -41,15 +42,12 @@ export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame 
   return { keyMapping: [...pairs, ...getKeyValueFromLineDetailsClaim(buildLineData(getLineDetailsList(blocks)))], tableMapping };
 }
 
-/** The total as it is printed, with its currency if that stands there. */
-const findTotalText = (pairs: KeyValueItem[]) => getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.amount, true);
-
 export function processExpenseClaim<Picture>(blocks: AnalysisBlock[], frame: DataFrame, picture: Picture): ScannedClaimData<Picture> {
   const pairs = withCleanKeys(frame.keyMapping);
   const firstLine = blocks.find(({ blockType }) => blockType === BlockType.LINE);
   return {
     docExpenseContactName: getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.company) || (firstLine?.text ?? undefined),
-    docExpenseTotalAmount: readAmountText(findTotalText(pairs)),
+    docExpenseTotalAmount: processKeyMappingDocument(frame.keyMapping).total_amount,
     documentDate: getDocumentDateData(findDateText(blocks)),
     documentImageObject: picture,
   };

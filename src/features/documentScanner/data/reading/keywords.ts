@@ -4,9 +4,13 @@ import type { KeyValueItem } from './records';
 const words = (text: string): readonly string[] => text.split(', ');
 const rateWords = (...names: string[]): readonly string[] => names.flatMap((name) => [name, `${name} %`, `${name} rate`]);
 
+const taxWords = (...names: string[]): readonly string[] => names.flatMap((name) => [name, `total ${name}`, `${name} amount`, `total ${name} amount`]);
+
+/** What is to be paid. */
 const net_total = [
-  ...words('net total, grand total, invoice total, bill total, order total, net payable, total payable, amount payable'),
-  ...words('total ttc, montant ttc, net à payer, total à payer, montant total, total général'),
+  ...words('total due, amount due, balance due, total amount due, net amount due, total balance due, total incl, amount incl, total after tax'),
+  ...words('net total, grand total, invoice total, bill total, order total, net payable, total payable, amount payable, total amount payable'),
+  ...words('total ttc, montant ttc, net à payer, total à payer, montant total, total général, total dû, montant dû, solde dû'),
 ];
 
 /** What bills, orders and receipts call their fields and columns, in English and in French. */
@@ -20,15 +24,19 @@ export const ScannerKeywordLists = {
     ...words('date, invoice date, bill date, order date, purchase order date, po date, document date, issue date, date of issue, dated'),
     ...words("date de facture, date de la facture, date de facturation, date d'émission, date d’émission, date de commande"),
   ],
-  subTotal: words('sub total, subtotal, sub-total, taxable amount, taxable value, total before tax, sous-total, sous total, total ht, montant ht'),
+  subTotal: [
+    ...words('sub total, subtotal, sub-total, sub total amount, subtotal amount, taxable amount, taxable value, total before tax, total excl, amount excl'),
+    ...words('sous-total, sous total, total ht, montant ht'),
+  ],
   discount: words('discount, total discount, discount amount, remise, rabais, escompte'),
-  tax: words(
-    'tax, total tax, tax amount, total tax amount, gst, total gst, vat, sales tax, taxe, taxes, total taxes, total des taxes, tva, montant tva, hst, tvh',
-  ),
+  tax: [
+    ...taxWords('tax', 'taxes', 'gst', 'vat', 'sst', 'hst', 'sales tax', 'service tax', 'sales and service tax'),
+    ...words('taxe, total des taxes, tva, montant tva, tvh'),
+  ],
   federalTax: words('gst, tps'),
   provincialTax: words('qst, pst, rst, tvq, tvp'),
   net_total,
-  // Without the net totals a receipt's "sub total" would be found before its "grand total".
+  // A column can be called as these are.
   amount: [...words('amount, total, total amount, line total, value, net amount, montant, prix total'), ...net_total],
   quantity: words('quantity, qty, units, nos, pcs, quantité, qté'),
   unitPrice: words('unit price, price, rate, unit cost, unit rate, price per unit, prix, prix unitaire, prix unit, p.u, pu'),
@@ -38,7 +46,7 @@ export const ScannerKeywordLists = {
   ],
   productDescription: words('product description, item description, description, details'),
   hsnOrSacCode: words('hsn, hsn code, sac, sac code'),
-  itemTax: words('tax, tax %, tax rate, gst, gst %, gst rate, vat, vat %'),
+  itemTax: words('tax, tax %, tax rate, gst, gst %, gst rate, vat, vat %, sst, sst %'),
   cgst: rateWords('cgst'),
   sgst: rateWords('sgst', 'utgst'),
   igst: rateWords('igst'),
@@ -87,9 +95,17 @@ const sums = (['amount', 'subTotal', 'discount', 'tax', 'cgst', 'sgst', 'igst', 
   (name) => ScannerKeywordLists[name],
 );
 /** What stands beside a sum below the goods, such as "CGST @ 9%". */
-export const isSumLabel = (label: string) => sums.includes(cleanProductLabel(label));
+export const isSumLabel = (label: string) => sums.includes(cleanProductLabel(withoutTaxName(label)));
 
-export const withCleanKeys = (items: KeyValueItem[]) => items.map(({ key, value }) => ({ key: cleanKeyData(key), value }));
+export const withCleanKeys = (items: KeyValueItem[]) => items.map(({ key, value }) => ({ key: cleanKeyData(withoutTaxName(key)), value }));
+
+/** "Total (incl. GST)" and "Total including 8% SST" are "Total incl", and "Total ex. VAT" is "Total excl". */
+function withoutTaxName(text: string) {
+  return text.replace(/\W+(?:(inc)l?|(ex)(?:cl?)?)(?:uding|usive)?\b.*/i, (_, including) => (including ? ' incl' : ' excl'));
+}
+
+/** As in "Total Items 4" or "Total No. of pcs", but not in "Items Total". */
+export const isCount = (key: string) => /\b(?:qty|qté|quantit|pcs|pieces|count|number)|\btotal\b.*\b(?:items|units|articles|nos?$)/.test(key);
 
 /** The value of the first pair whose key is a keyword; failing that, and if asked for, of the first with such a word in its key. */
 export function getDataFromKeyValueItemLst(items: KeyValueItem[], keywords: readonly string[], wordFallback = false) {

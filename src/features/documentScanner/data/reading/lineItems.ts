@@ -63,8 +63,11 @@ export function findValidTableAndRowIndex(tables: Table[]) {
 
 export const isValidProductRow = (row: Row, columns: ProductColumn[]) => columns.every(({ index, optional }) => optional || row[index]?.label != null);
 
-/** The first text of a row tells whether it is one of the sums below the goods. */
-function isSumRow(row: Row) {
+/** The first text of a row tells whether it is one of the sums below the goods. What has a quantity and a price is none, whatever it is called. */
+function isSumRow(row: Row, columns: ProductColumn[]) {
+  const isNumber = (label: Label) => !String(label).includes('%') && readAmount(label) > 0;
+  const isFilled = (field: ProductField) => columns.some(({ data, index }) => data === field && isNumber(row[index]?.label));
+  if (isFilled('quantity') && isFilled('unitPrice')) return false;
   const texts = row.map((cell) => String(cell?.label ?? ''));
   return isSumLabel(texts.find((text) => text.toLowerCase() !== text.toUpperCase()) ?? '');
 }
@@ -139,7 +142,7 @@ export function processTableMappingDocument([lineTable = [], ...serverTables]: T
   if (!found) return [];
   const [header, ...rows] = tables[found.tableIndex]?.slice(found.rowIndex) ?? [];
   const columns = findProductHeader(header ?? []);
-  const goods = rows.filter((row): row is Row => !!row && isValidProductRow(row, columns) && !isSumRow(row));
+  const goods = rows.filter((row): row is Row => !!row && isValidProductRow(row, columns) && !isSumRow(row, columns));
   const prices = columns.filter(({ data }) => data === 'unitPrice' || data === 'amount');
   const point = pointOfPrices(goods.flatMap((row) => prices.map(({ index }) => row[index]?.label)));
   const items = goods.map((row) => buildProductRecord(row, columns, point));

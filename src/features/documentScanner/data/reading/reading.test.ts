@@ -75,6 +75,16 @@ test.each<[Record<string, string>, object]>([
     { 'Total due': '54.50', 'Your date': '05-01-2021' },
     { total_amount: '54.50', document_date: '' },
   ],
+  ...['Total Due', 'Amount Due (MYR)', 'Balance Due:', 'Total Incl. SST', 'Total (including 10% tax)', 'To be paid in total'].map(
+    (name): [Record<string, string>, object] => [
+      { 'Total Items': '4', 'Sub Total': '2,500', 'Sales Tax': '250', [name]: '2,750' },
+      { sub_total: '2500', tax_amount: '250', total_amount: '2750' },
+    ],
+  ),
+  [
+    { 'Total excl. SST': '2,500', 'SST 10%': '250', 'Total No. of items': '4' },
+    { sub_total: '2500', tax_amount: '250', total_amount: '2750' },
+  ],
 ])('the header of %o', (above, header) => expect(read(blocks({ above })).header).toMatchObject(header));
 
 test('pairs are also read off the text lines', () => {
@@ -151,6 +161,12 @@ test('the rows below the goods are no goods, and tell the tax', () => {
   expect(read(blocks(page)).items).toHaveLength(1);
 });
 
+test('goods that are called like a sum are goods', () => {
+  const names = ['Total 5W-30 engine oil', 'Value 4-pack', 'GST 2026 handbook'];
+  const goods = table('Item|Qty|Rate|Amount', ...names.map((name) => `${name}|2|10|20`), 'GST|18%|60|10.80', 'Total Incl. GST|6||70.80');
+  expect(read(blocks({ table: goods })).items.map(({ productName }) => productName)).toEqual(names);
+});
+
 test.each<[printed: string, amount: number, numberFormat?: string, country?: string]>([
   ['1 234,56', 1234.56],
   ['1\u202f234\u00a0567,89\u00a0$', 1234567.89],
@@ -222,6 +238,8 @@ test.each<[PrintedPage, string[] | undefined]>([
   [{ table: table('Merchant|Date|Total', 'Cafe Luna|25/12/2021|8.50') }, ['Cafe Luna', '8.50', '2021-12-25']],
   [{ heading: ['Cafe Luna', '2026-45-12', '25.02.2026'], below: { 'Sub Total': '8.00', 'Grand Total': 'SGD 8.50' } }, ['Cafe Luna', '8.50', '2026-02-25']],
   [{ heading: ['Cafe Luna', '2021'], below: { 'Grand total amount': '8.50' } }, ['Cafe Luna', '8.50', '']],
+  [{ heading: ['Cafe Luna'], below: { 'Total Items': '4', 'Total Amount': '8.50' } }, ['Cafe Luna', '8.50', '']],
+  [{ heading: ['Cafe Luna'], below: { Total: '100', 'Grand Total': '106' } }, ['Cafe Luna', '106', '']],
   [{ table: table('2021|Total', 'Cafe Luna|8.50') }, undefined],
 ])('the claim of %j', (page, values) => {
   const claim = claimOf(page);
