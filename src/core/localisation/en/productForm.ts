@@ -31,7 +31,6 @@ export const productForm = {
   excise_rate: 'Excise rate',
   product_options: 'Options',
   barcode: 'Barcode',
-  barcode_in_use: '{number} {product} also has this barcode.',
   enter_id: 'Type or scan',
   scan: 'Scan',
   unit: 'Unit',

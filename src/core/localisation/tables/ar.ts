@@ -2180,7 +2180,6 @@ export const texts: Translation = {
   excise_rate: 'نسبة الضريبة الانتقائية',
   product_options: 'الخيارات',
   barcode: 'الباركود',
-  barcode_in_use: 'يحمل {number} {product} هذا الباركود أيضًا.',
   enter_id: 'اكتب أو امسح',
   scan: 'مسح ضوئي',
   unit: 'الوحدة',

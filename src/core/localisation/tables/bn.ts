@@ -2180,7 +2180,6 @@ export const texts: Translation = {
   excise_rate: 'আবগারির হার',
   product_options: 'বিকল্প',
   barcode: 'বারকোড',
-  barcode_in_use: '{number} {product}-এরও একই বারকোড।',
   enter_id: 'লিখুন বা স্ক্যান করুন',
   scan: 'স্ক্যান',
   unit: 'একক',

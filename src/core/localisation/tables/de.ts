@@ -2200,7 +2200,6 @@ export const texts: Translation = {
   excise_rate: 'Verbrauchsteuersatz',
   product_options: 'Optionen',
   barcode: 'Barcode',
-  barcode_in_use: '{number} {product} hat denselben Barcode.',
   enter_id: 'Eingeben oder scannen',
   scan: 'Scannen',
   unit: 'Einheit',

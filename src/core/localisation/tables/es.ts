@@ -2189,7 +2189,6 @@ export const texts: Translation = {
   excise_rate: 'Tasa del impuesto especial',
   product_options: 'Opciones',
   barcode: 'Código de barras',
-  barcode_in_use: '{number} {product} también tiene este código de barras.',
   enter_id: 'Escribe o escanea',
   scan: 'Escanear',
   unit: 'Unidad',

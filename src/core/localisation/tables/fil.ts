@@ -2190,7 +2190,6 @@ export const texts: Translation = {
   excise_rate: 'Rate ng excise',
   product_options: 'Mga opsyon',
   barcode: 'Barcode',
-  barcode_in_use: 'Ito rin ang barcode ng {number} {product}.',
   enter_id: 'I-type o i-scan',
   scan: 'I-scan',
   unit: 'Yunit',

@@ -2196,7 +2196,6 @@ export const texts: Translation = {
   excise_rate: 'Taux d’accise',
   product_options: 'Options',
   barcode: 'Code-barres',
-  barcode_in_use: '{number} {product} a aussi ce code-barres.',
   enter_id: 'Saisir ou scanner',
   scan: 'Scanner',
   unit: 'Unité',

@@ -2179,7 +2179,6 @@ export const texts: Translation = {
   excise_rate: 'એક્સાઇઝ દર',
   product_options: 'વિકલ્પો',
   barcode: 'બારકોડ',
-  barcode_in_use: '{number} {product} નો પણ આ જ બારકોડ છે.',
   enter_id: 'લખો કે સ્કેન કરો',
   scan: 'સ્કેન',
   unit: 'એકમ',

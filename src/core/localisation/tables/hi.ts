@@ -2179,7 +2179,6 @@ export const texts: Translation = {
   excise_rate: 'एक्साइज़ दर',
   product_options: 'विकल्प',
   barcode: 'बारकोड',
-  barcode_in_use: '{number} {product} का भी यही बारकोड है।',
   enter_id: 'लिखें या स्कैन करें',
   scan: 'स्कैन',
   unit: 'इकाई',

@@ -2188,7 +2188,6 @@ export const texts: Translation = {
   excise_rate: 'Tarif cukai',
   product_options: 'Opsi',
   barcode: 'Barcode',
-  barcode_in_use: '{number} {product} juga memakai barcode ini.',
   enter_id: 'Ketik atau pindai',
   scan: 'Pindai',
   unit: 'Satuan',

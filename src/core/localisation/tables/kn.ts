@@ -2180,7 +2180,6 @@ export const texts: Translation = {
   excise_rate: 'ಅಬಕಾರಿ ದರ',
   product_options: 'ಆಯ್ಕೆಗಳು',
   barcode: 'ಬಾರ್‌ಕೋಡ್',
-  barcode_in_use: '{number} {product} ಗೂ ಇದೇ ಬಾರ್‌ಕೋಡ್ ಇದೆ.',
   enter_id: 'ಟೈಪ್ ಮಾಡಿ',
   scan: 'ಸ್ಕ್ಯಾನ್',
   unit: 'ಯೂನಿಟ್',

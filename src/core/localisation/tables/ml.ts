@@ -2181,7 +2181,6 @@ export const texts: Translation = {
   excise_rate: 'എക്സൈസ് നിരക്ക്',
   product_options: 'ഓപ്ഷനുകൾ',
   barcode: 'ബാർകോഡ്',
-  barcode_in_use: '{number} {product}-നും ഇതേ ബാർകോഡുണ്ട്.',
   enter_id: 'ടൈപ്പ് ചെയ്യുക',
   scan: 'സ്കാൻ',
   unit: 'യൂണിറ്റ്',

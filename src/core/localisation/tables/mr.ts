@@ -2179,7 +2179,6 @@ export const texts: Translation = {
   excise_rate: 'उत्पादन शुल्क दर',
   product_options: 'पर्याय',
   barcode: 'बारकोड',
-  barcode_in_use: '{number} {product} चाही हाच बारकोड आहे.',
   enter_id: 'लिहा किंवा स्कॅन करा',
   scan: 'स्कॅन',
   unit: 'एकक',

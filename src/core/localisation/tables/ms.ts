@@ -2189,7 +2189,6 @@ export const texts: Translation = {
   excise_rate: 'Kadar eksais',
   product_options: 'Pilihan',
   barcode: 'Kod bar',
-  barcode_in_use: '{number} {product} juga mempunyai kod bar ini.',
   enter_id: 'Taip atau imbas',
   scan: 'Imbas',
   unit: 'Unit',

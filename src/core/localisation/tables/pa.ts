@@ -2179,7 +2179,6 @@ export const texts: Translation = {
   excise_rate: 'ਐਕਸਾਈਜ਼ ਦਰ',
   product_options: 'ਵਿਕਲਪ',
   barcode: 'ਬਾਰਕੋਡ',
-  barcode_in_use: '{number} {product} ਦਾ ਵੀ ਇਹੀ ਬਾਰਕੋਡ ਹੈ।',
   enter_id: 'ਲਿਖੋ ਜਾਂ ਸਕੈਨ ਕਰੋ',
   scan: 'ਸਕੈਨ',
   unit: 'ਇਕਾਈ',

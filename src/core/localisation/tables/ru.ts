@@ -2189,7 +2189,6 @@ export const texts: Translation = {
   excise_rate: 'Ставка акциза',
   product_options: 'Параметры',
   barcode: 'Штрихкод',
-  barcode_in_use: 'У {number} {product} такой же штрихкод.',
   enter_id: 'Введите код',
   scan: 'Скан',
   unit: 'Единица',

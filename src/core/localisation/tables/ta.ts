@@ -2188,7 +2188,6 @@ export const texts: Translation = {
   excise_rate: 'கலால் விகிதம்',
   product_options: 'தெரிவுகள்',
   barcode: 'பார்கோடு',
-  barcode_in_use: '{number} {product}-க்கும் இதே பார்கோடு உள்ளது.',
   enter_id: 'உள்ளிடுக',
   scan: 'ஸ்கேன்',
   unit: 'அலகு',

@@ -2179,7 +2179,6 @@ export const texts: Translation = {
   excise_rate: 'ఎక్సైజ్ రేటు',
   product_options: 'ఎంపికలు',
   barcode: 'బార్‌కోడ్',
-  barcode_in_use: '{number} {product}కు కూడా ఇదే బార్‌కోడ్ ఉంది.',
   enter_id: 'టైప్ చేయండి',
   scan: 'స్కాన్',
   unit: 'యూనిట్',

@@ -2179,7 +2179,6 @@ export const texts: Translation = {
   excise_rate: '消费税税率',
   product_options: '选项',
   barcode: '条码',
-  barcode_in_use: '{number} {product} 也使用此条码。',
   enter_id: '输入或扫描',
   scan: '扫描',
   unit: '单位',

@@ -16,12 +16,17 @@ const cases: [DocumentType, BusinessDocument, object][] = [
   [Quotation, { status: 'OPEN', validTillDate: today }, { status: 'Expired', frgStatus: 'Unfulfilled', showEdit: true, allowDelete: true }],
   [Quotation, { status: 'OPEN', validTillDate: tomorrow, linkedSalesOrders: [{}] }, { status: 'Pending', showEdit: false, allowDelete: false }],
   [Quotation, { status: 'DRAFT' }, { status: 'Draft', frgStatus: null, showFRG: false }],
-  [SalesOrder, { status: 'PROCESSED', fulfillmentStatus: 'PARTIAL_FULFILLED' }, { status: '', showFRG: false, showFrgDetails: true, returnTitle: undefined }],
+  [
+    SalesOrder,
+    { status: 'PROCESSED', fulfillmentStatus: 'PARTIAL_FULFILLED', linkedSalesInvoices: [{}] },
+    { status: '', showFRG: false, showFrgDetails: true, returnTitle: undefined },
+  ],
   [SalesInvoice, { ...open, salesInvoiceDueDate: today }, { status: 'Overdue', showEdit: true, showNote: true }],
   [SalesInvoice, { ...open, salesInvoiceDueDate: tomorrow, knockoffInfo: [] }, { status: 'Unpaid', showEdit: false }],
   [SalesInvoice, { ...open, dueAmount: 0.0005, fulfillmentStatus: 'FULLY_FULFILLED' }, { status: 'Paid', allowDelete: false, showFRG: false }],
   [SalesInvoice, { ...open, draft: true }, { status: 'Draft', frgStatus: 'Unfulfilled', showFRG: false, showNote: false }],
   [PurchaseOrder, { billed: true, pendingReceipt: true, linkedDocument: [] }, { status: 'Billed', showEdit: false, allowDelete: false }],
+  [PurchaseOrder, { billed: true, receiptStatus: 'FULLY_RECEIVED', linkedDocument: [{}] }, { showFrgDetails: true }],
   [PurchaseOrder, { billed: true, linkedDocuments: [{}] }, { status: 'Closed', frgStatus: null, showFRG: false }],
   [
     Bill,

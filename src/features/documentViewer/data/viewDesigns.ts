@@ -117,13 +117,6 @@ const isUnpaid: Test = ({ dueAmount, totalAmount }) => dueAmount === totalAmount
 const isMarkedDraft: Test = ({ draft }) => !!draft;
 const isUntouchedOffer: Test = (offer) => isUnFulfilled(offer) && !offer.linkedSalesInvoices?.length && !offer.linkedSalesOrders?.length;
 
-/** Those of goods that moved with its bill or invoice are that one's, and shown there. */
-const hasOwnRecords: Test = (document) => {
-  const { linkedSalesInvoices, linkedSalesOrders, linkedDocument } = document;
-  const wentOn = [linkedSalesInvoices, linkedSalesOrders, linkedDocument].some((links) => links?.length);
-  return !wentOn || !!document.fulfillments?.length || !!document.receipt;
-};
-
 const offer = {
   prepare: prepareItemTotalASAmount,
   hasTcs: true,
@@ -132,7 +125,7 @@ const offer = {
   isDeletable: isUntouchedOffer,
   goods: fulfilment,
   handsOnGoods: ({ linkedDocument }) => !!linkedDocument?.length,
-  recordsGoods: (document) => isFulfillmentAvailable(document) && hasOwnRecords(document),
+  recordsGoods: isFulfillmentAvailable,
 } satisfies Partial<ViewDesign>;
 
 const bill = {
@@ -227,7 +220,6 @@ export const viewDesigns: Record<DocumentType, ViewDesign> = {
     }),
     goods: receipt,
     handsOnGoods: ({ linkedDocuments }) => !!linkedDocuments?.length,
-    recordsGoods: hasOwnRecords,
     hasReturns: true,
     source: { key: 'linkedDocuments', shown: false },
     hasLocalPage: true,

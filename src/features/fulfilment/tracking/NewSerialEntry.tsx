@@ -64,7 +64,7 @@ export function NewSerialEntry({ line, rows, known, warehouses, onAssign, onScan
           value={serial.serialNumber}
           onChange={(serialNumber) => setSerial({ ...serial, serialNumber })}
           placeholder={strings('new_serial_placeholder')}
-          autoCapitalize="characters"
+          autoCapitalize="words"
           autoCorrect={false}
           submitBehavior="submit"
           onSubmitEditing={assign}

@@ -13,7 +13,6 @@ export class DocBarcodeScannerRepo extends BaseRepository {
   readonly getProductWithTaxAndAccount = forwarded(this.client, 'getProductWithTaxAndAccount');
   /** All listed products with this code, as they are stored. */
   readonly getProductWithBarcode = forwarded(this.client, 'getProductWithBarcode');
-  readonly getAllWithBarcode = forwarded(this.client, 'getAllWithBarcode');
 
   /** Why a scan finds nothing although a product has this code. Nothing if none has it. */
   async whyUnknown(barcode: string): Promise<Result<string | undefined>> {

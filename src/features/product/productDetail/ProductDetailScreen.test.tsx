@@ -84,19 +84,6 @@ test.each(['US', 'SG', 'AU', 'NZ', 'UK', 'CA', 'AE', 'ID', 'PH', 'DE'])('in %s a
   expect(callback).toHaveBeenCalledOnce();
 });
 
-test('a barcode that another product has is told, but not that of the product itself', async () => {
-  const product = await read('Gift Carton');
-  const other = productNamed(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0, 'Banana Chips 200 g');
-  await open({ viewType: 'VIEW', product });
-  await tap(editOrSave);
-  await type('textInputViewBarcode', String(other.barcode));
-  expect((await screen.findByTestId('barcodeInUse')).textContent).toBe(`${other.documentSequenceCode} Banana Chips 200 g also has this barcode.`);
-  const seen = suite.sent(/\?barcode=/).length;
-  await type('textInputViewBarcode', String(product.barcode));
-  await waitFor(() => expect(suite.sent(/\?barcode=/).length).toBe(seen + 1));
-  expect(screen.queryByTestId('barcodeInUse')).toBeNull();
-});
-
 test('an Indian product takes its tax from its code, and its account from the adjustment', async () => {
   await signIn(suite, 'india');
   await openNew();

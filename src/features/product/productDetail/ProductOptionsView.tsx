@@ -10,7 +10,6 @@ import { ProductAnalytics } from '../data/ProductAnalytics';
 import { type ChosenPlace, levelsOf, placeNames, storageLevels } from '../data/rowRackBin';
 import { isInDisableMode } from '../data/tracking';
 import { AdvancedTrackingSwitchView } from './AdvancedTrackingSwitchView';
-import { BarcodeInUse } from './BarcodeInUse';
 import { isAssembled, isTracked } from './productChecks';
 import { AccountRow, InputRow, PickRow } from './rows';
 import type { SectionProps } from './useProductForm';
@@ -36,7 +35,6 @@ export function ProductOptionsView({ detail }: SectionProps) {
           testID="Barcode"
         />
       )}
-      {!isViewMode && <BarcodeInUse barcode={values.barcode?.trim()} productId={product?.productId} />}
       <View {...form.place('unit')}>
         <PickRow
           label={strings('unit')}
