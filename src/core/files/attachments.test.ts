@@ -45,7 +45,7 @@ test('a picture whose answer was lost is not sent again once it has arrived, tho
   const { data } = await upload();
   expect([await names(), data?.attachmentId]).toEqual([2, older + 1]);
 
-  await client.deleteAttachment(older + 1, 'PRODUCT');
+  for (const time of ['first', 'second']) expect(await client.deleteAttachment(older + 1, 'PRODUCT'), time).toMatchObject({ success: true });
   await upload();
   expect(await names()).toBe(2);
 });

@@ -48,6 +48,14 @@ export function useCloseStack() {
   return () => removeStack(navigation);
 }
 
+/** Runs once, when the screen is in front again. */
+export function whenBack(navigation: { addListener(event: 'focus', listener: () => void): () => void }, then: () => unknown) {
+  const stop = navigation.addListener('focus', () => {
+    stop();
+    then();
+  });
+}
+
 /** Remembers the screen that the user sees; the function that it gives tells whether it is still the same. */
 export function rememberScreen() {
   const shown = () => navigationRef.getCurrentRoute()?.key;

@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { useCloseScreen } from '@/core/navigation/navigation';
+import { useCloseScreen, whenBack } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useStore } from '@/core/screen/Store';
@@ -19,14 +19,10 @@ export function ViewDocumentScreen({ navigation, route }: ScreenProps<'ViewDocum
   const close = useCloseScreen();
   // A second tap finds the viewer covered already, and opens nothing.
   const push: ViewerView['push'] = (name, given) => navigation.isFocused() && navigation.dispatch(StackActions.push(name, given as object | undefined));
-  const whenBack = (then: () => void) => {
-    const stop = navigation.addListener('focus', () => {
-      stop();
-      then();
-    });
-  };
-  const [presenter, work] = usePresenter({ create: (view: ViewerView) => new DocumentActionsPresenter(view, params) }, { push, whenBack, close }, (opened) =>
-    opened.getDocument(),
+  const [presenter, work] = usePresenter(
+    { create: (view: ViewerView) => new DocumentActionsPresenter(view, params) },
+    { push, whenBack: (then) => whenBack(navigation, then), close },
+    (opened) => opened.getDocument(),
   );
   const state = useStore(presenter.state);
   const { shown } = state;

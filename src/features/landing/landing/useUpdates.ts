@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { whenBack } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { storeUpdate } from '@/platform/storeUpdate';
 import { isPostponed, isSet, RemoteConfigUtils } from '../forceUpdate/RemoteConfigUtils';
@@ -40,8 +41,5 @@ function openForceUpdate(navigation: Navigation, params: Offer) {
   const open = () => navigation.reset({ index: 0, routes: [{ name: 'ForceUpdate', params }] });
   if (!params.optional || navigation.isFocused()) return open();
   // What the user is doing on another screen is worth more than an offer.
-  const waiting = navigation.addListener('focus', () => {
-    waiting();
-    open();
-  });
+  whenBack(navigation, open);
 }

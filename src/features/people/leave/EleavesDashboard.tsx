@@ -11,8 +11,8 @@ import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { SalesEventsAnalyticsConstants } from '@/core/analytics/SalesEventsAnalyticsConstants';
 import { sumQuantities } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
-import type { ScreenProps } from '@/core/navigation/routes';
+import { useCloseScreen, whenBack } from '@/core/navigation/navigation';
+import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveApplication } from '../data/leaveRecords';
@@ -38,6 +38,11 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
   const onBack = () => {
     FirebaseAnalyticsUtil.trackActionEvent(SalesEventsAnalyticsConstants.Name.navBackButtonTapped, SalesEventsAnalyticsConstants.Action.navBackButtonTapped);
     close();
+  };
+  /** Others ask for leave and decide on it meanwhile, which the list has shown by then. */
+  const openList = (params: Pick<RouteParams<'LeavesScreen'>, 'moduleName' | 'filter'>) => {
+    navigation.navigate('LeavesScreen', { callbackRefresh, ...params });
+    whenBack(navigation, callbackRefresh);
   };
   const rowItemUIDataList = leaveStatuses.map((row) => ({
     ...row,
@@ -65,12 +70,7 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
         {isError && <TryAgain message={strings('not_all_loaded')} onPress={retryLoads} />}
         <View style={[styles.panel, hasManagerAccess && styles.belowBanner]}>
           {hasManagerAccess && (
-            <Touchable
-              style={styles.banner}
-              disabled={isLocked}
-              onPress={() => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'requests' })}
-              testID="approveLeavesAction"
-            >
+            <Touchable style={styles.banner} disabled={isLocked} onPress={() => openList({ moduleName: 'requests' })} testID="approveLeavesAction">
               <AppText kind="heading" tone="inverse" style={styles.bannerText}>
                 {strings('Approve Pending Leaves')}
               </AppText>
@@ -86,9 +86,7 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
             uiData={{ rowItemUIDataList }}
             onRecordItemClick={
               // Offline the own leave of last time is there all the same.
-              isLocked && !isOffline
-                ? undefined
-                : ({ statusLabel }) => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'applications', filter: statusLabel })
+              isLocked && !isOffline ? undefined : ({ statusLabel }) => openList({ moduleName: 'applications', filter: statusLabel })
             }
             testIdPrefix="leaveDashboard"
             tileTestID="leaveDashboardTile"

@@ -27,8 +27,11 @@ test("a manager approves a request, which leaves the list, the banner's count an
   expect(suite.sent(/module=applications/)).toHaveLength(1);
   await tap('approveLeavesAction', 'Jose Mathew', 'leaveApprove');
   await waitFor(() => expect(screen.queryByText('Jose Mathew')).toBeNull());
+  await act(() => requestsEnd());
+  // A colleague decides on another one.
+  decided('Examinations');
   await tap(back);
-  await comesToShow('requestCount', '3');
+  await comesToShow('requestCount', '2');
 
   goOffline();
   const onCached = vi.fn();
@@ -73,9 +76,9 @@ test('offline one can look up the own leave of last time', async () => {
   await totalComesTo(2, '3.5 days');
   await tap('leaveDashboardTile_2');
   await returnsTo('LeavesScreen');
-  await requestsEnd();
   await tap(back, back);
   await returnsTo('Home');
+  await requestsEnd();
 
   goOffline();
   open('EleavesDashboard');
