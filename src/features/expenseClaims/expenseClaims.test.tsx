@@ -230,9 +230,9 @@ test('a filing whose answer is lost is looked up; what was approved before its f
   act(() => openRoute('ManualEntryScreen', { isAdmin: false, claimData: receipt('Lodge'), submitted() {} }));
   await isAt('ManualEntryScreen');
   suite.failNext('PUT v1/expenses/32', 'lost');
-  const read = ExpenseClaimsApiClient.prototype.fetchExpenseById;
-  const reads = vi.spyOn(ExpenseClaimsApiClient.prototype, 'fetchExpenseById');
-  reads.mockImplementationOnce((id) => read.call(new ExpenseClaimsApiClient(), id)).mockImplementationOnce(async () => parseHttpError());
+  const read = ExpenseClaimsApiClient.prototype.findClaim;
+  const reads = vi.spyOn(ExpenseClaimsApiClient.prototype, 'findClaim');
+  reads.mockImplementationOnce((...asked) => read.call(new ExpenseClaimsApiClient(), ...asked)).mockImplementationOnce(async () => parseHttpError());
   await tapAgain(rightButton);
   await answer(/not confirmed: Lodge/, 'Cancel');
   Object.assign(claims.find(32) ?? {}, { status: 'APPROVED' });
@@ -260,6 +260,7 @@ test('a draft that was filed on another phone keeps what it was filed with', asy
 
 test('an interrupted claim is filed from the home, as the same claim with its category, group and receipts', async () => {
   await signIn(suite, 'employee');
+  suite.playLeast();
   const draft = (await ownClaims()).find(({ status }) => status === 'DRAFT');
   if (!draft) throw new Error('The employee has no draft.');
   const { claims } = new ExpenseClaims(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
@@ -270,6 +271,7 @@ test('an interrupted claim is filed from the home, as the same claim with its ca
   await isAt('ManualEntryScreen');
   await comesToShow('textInputViewClaimMerchant0', draft.merchant ?? '');
   await type('textInputViewClaimAmount0', '99');
+  suite.failNext('GET v1/expenses', { status: 403 });
   await tap(rightButton);
   await returnsTo('ClaimsListScreen');
   const { merchant, category, spendDate, otherDetails } = draft;
@@ -355,6 +357,7 @@ test('a refused decision keeps its page; the list follows one that is taken, in 
   reject();
   await answer('Out of order.');
   await pause();
+  suite.failNext('GET v1/expenses', { status: 403 });
   reject();
   await screen.findByText('Approving 1/5');
   await waitFor(() => expect(rows()).toHaveLength(5));

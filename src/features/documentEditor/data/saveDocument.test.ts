@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { people } from '@/../suite/demo/demo';
 import { addContact } from '@/../suite/engines/contacts';
 import { documentsOf } from '@/../suite/engines/documents';
@@ -224,12 +224,8 @@ test("after a failure a draft doesn't take another invoice for its own, though c
   expect(documents()).toHaveLength(2);
 });
 
-test.each(['keep', 'drop'])("a draft's retry after a lost answer makes no second document, if the tables %s our cell", async (way) => {
-  const { replace } = Table.prototype;
-  const replacing = vi.spyOn(Table.prototype, 'replace').mockImplementation(function (this: Table, id, { creation, ...told }) {
-    return replace.call(this, id, way === 'keep' ? { ...told, creation } : told);
-  });
-  onTestFinished(() => replacing.mockRestore());
+test.each([false, true])('a draft whose document was made without an answer is saved once more without a second one; the least servers: %s', async (least) => {
+  if (least) suite.playLeast();
   const { request, cells, drafts, openRow, documents } = await invoicing();
   const { opened, params } = await openRow('NOT_REQUIRED');
   const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params });

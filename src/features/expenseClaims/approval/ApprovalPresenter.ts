@@ -1,9 +1,8 @@
 import { outdatedDecision } from '@/core/errors/conflicts';
-import { UnheardDecisions } from '@/core/errors/UnheardDecisions';
 import { answered, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
-import type { ExpenseClaim, ExpenseClaimAction } from '../data/claims';
+import { ClaimType, type ExpenseClaim, type ExpenseClaimAction } from '../data/claims';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
 import { ClaimStatus } from '../data/statuses';
 
@@ -29,7 +28,6 @@ const statusAfter = { APPROVE: ClaimStatus.APPROVED, REJECT: ClaimStatus.REJECTE
 
 export class ApprovalPresenter extends Presenter<ApprovalView> {
   private readonly repository = new ExpenseClaimsRepository();
-  private readonly unheardDecisions = new UnheardDecisions<ExpenseClaimAction>();
 
   /** `refreshList` runs also when the pager was left before the answer came. */
   decide(seen: ExpenseClaim, action: ExpenseClaimAction, refreshList: () => void) {
@@ -39,14 +37,13 @@ export class ApprovalPresenter extends Presenter<ApprovalView> {
       this.view.onDecided(id);
     };
     const decide = async (): Promise<Result<unknown>> => {
-      const newest = await this.repository.fetchExpenseById(id);
-      if (!newest.success) return newest;
-      const isWaiting = newest.data.status === ClaimStatus.PENDING;
-      if (isWaiting && isSameInput(claimed(newest.data), claimed(seen))) {
-        return this.unheardDecisions.send(id, action, () => this.repository.updateExpenses([id], action));
-      }
-      if (newest.data.status === statusAfter[action] && this.unheardDecisions.has(id, action)) return answered(undefined);
-      if (isWaiting) this.view.showNewest(newest.data);
+      const found = await this.repository.findClaim(id, ClaimType.ADMIN);
+      if (!found.success) return found;
+      const newest = found.data ?? seen;
+      if (newest.status === statusAfter[action]) return answered(undefined);
+      const isWaiting = newest.status === ClaimStatus.PENDING;
+      if (isWaiting && isSameInput(claimed(newest), claimed(seen))) return this.repository.updateExpenses([id], action);
+      if (isWaiting) this.view.showNewest(newest);
       else leave();
       return outdatedDecision(isWaiting);
     };

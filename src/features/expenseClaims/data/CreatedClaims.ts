@@ -1,4 +1,4 @@
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { ClaimType, type ExpenseClaim, type ManualEntryData } from './claims';
 import { type DraftClaim, draftOf, isArriving } from './completeClaim';
 import { ExpenseClaimsRepository } from './ExpenseClaimsRepository';
@@ -63,7 +63,7 @@ export class CreatedClaims {
   private async findUnheard(): Promise<Result<unknown>> {
     const entries = this.unheard;
     if (!entries.some(hasPictures)) return answered(undefined);
-    const own = await this.repository.getExpensesByClaimType(ClaimType.PERSONAL);
+    const own = noneIfRefused(await this.repository.getExpensesByClaimType(ClaimType.PERSONAL), { content: [] });
     if (!own.success) return own;
     const found = findClaims(entries, own.data.content ?? []);
     // One request makes all of them or none.

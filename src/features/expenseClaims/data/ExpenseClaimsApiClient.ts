@@ -3,6 +3,7 @@ import { showApiError } from '@/core/errors/showErrors';
 import { AttachmentApiClient, AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { isInternetAvailable, requestHeaderForGET, typed } from '@/core/network/requests';
+import { mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { send } from '@/platform/http';
 import {
   type ClaimAttachment,
@@ -40,6 +41,12 @@ export class ExpenseClaimsApiClient extends BaseApiClient {
 
   getExpensesByClaimType(view: ClaimType = ClaimType.PERSONAL) {
     return this.getByQuery<ClaimsPage>(`?limit=10000&sort=createdAt&sortDir=desc&view=${view}`, { cacheAs: cached.getExpensesByClaimType + view });
+  }
+
+  /** As it is now. The view's claims come whole, so one that isn't among them is one that the server doesn't tell of. */
+  async findClaim(id: number, view: ClaimType): Promise<Result<ExpenseClaim | undefined>> {
+    const claims = noneIfRefused(await this.getExpensesByClaimType(view), undefined);
+    return mapped(claims, (page) => page?.content?.find((claim) => claim.id === id));
   }
 
   getExpensesGroups() {

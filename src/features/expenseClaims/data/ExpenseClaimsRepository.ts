@@ -17,7 +17,7 @@ export class ExpenseClaimsRepository extends BaseRepository {
   readonly createCategory = forwarded(this.client, 'createCategory');
   readonly createExpenseClaim = forwarded(this.client, 'createExpenseClaim');
   readonly createMultipleExpenseClaim = forwarded(this.client, 'createMultipleExpenseClaim');
-  readonly fetchExpenseById = forwarded(this.client, 'fetchExpenseById');
+  readonly findClaim = forwarded(this.client, 'findClaim');
   readonly updateExpense = forwarded(this.client, 'updateExpense');
   readonly updateExpenses = forwarded(this.client, 'updateExpenses');
   readonly downloadFile = forwarded(this.client, 'downloadFile');

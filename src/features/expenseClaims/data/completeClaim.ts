@@ -11,19 +11,19 @@ import { answered, failed, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { forgetWith, outlasting } from '@/core/session/leftovers';
 import type { Picture } from '@/platform/pictures';
-import type { ExpenseClaim, GroupClaimBody } from './claims';
+import { ClaimType, type ExpenseClaim, type GroupClaimBody } from './claims';
 import { ExpenseClaimsApiClient } from './ExpenseClaimsApiClient';
 import { ClaimStatus } from './statuses';
 
 /** A claim that the server has, with the ids of those of its pictures that have arrived, by their addresses. */
 export interface DraftClaim {
-  id: number;
+  /** As it was created, or opened. */
+  claim: ExpenseClaim;
   uploaded: Map<string, number>;
   /** This phone has made it, or has tried to file it. */
   isOwn: boolean;
   /** What it was last to be filed with. */
   sent?: object;
-  expenseGroup?: string;
   /** It was created without pictures, and so filed at once. */
   isComplete?: boolean;
   /** Of the organisation that the claim was filed in: the user can be in another one before the pictures have arrived. */
@@ -31,11 +31,10 @@ export interface DraftClaim {
   attachments: AttachmentApiClient;
 }
 
-export const draftOf = ({ id, expenseGroup }: ExpenseClaim, isOwn = true): DraftClaim => ({
-  id,
+export const draftOf = (claim: ExpenseClaim, isOwn = true): DraftClaim => ({
+  claim,
   isOwn,
   uploaded: new Map(),
-  expenseGroup: expenseGroup || undefined,
   claims: new ExpenseClaimsApiClient().keepSession(),
   attachments: new AttachmentApiClient().keepSession(),
 });
@@ -46,35 +45,39 @@ forgetWith('user', () => arriving.clear());
 export const isArriving = ({ id }: ExpenseClaim) => arriving.has(id);
 
 /** Sends the pictures that are still missing, and then files the draft with all of them. */
-export function completeClaim(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup = draft.expenseGroup): Promise<Result<unknown>> {
-  arriving.add(draft.id);
+export function completeClaim(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup = draft.claim.expenseGroup): Promise<Result<unknown>> {
+  const { id } = draft.claim;
+  arriving.add(id);
   const addresses = pictures.map(({ uri }) => uri);
-  return outlasting(addresses, () => fileDraft(draft, record, pictures, expenseGroup)).finally(() => arriving.delete(draft.id));
+  return outlasting(addresses, () => fileDraft(draft, record, pictures, expenseGroup)).finally(() => arriving.delete(id));
 }
 
 /** It may have been filed although no answer came, or on another phone. A decision on it must stand, and so must what the other phone has filed. */
 const mayFile = ({ isOwn }: DraftClaim, { status }: ExpenseClaim) => status === ClaimStatus.DRAFT || (isOwn && status === ClaimStatus.PENDING);
 
-async function fileDraft(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup?: string): Promise<Result<unknown>> {
+async function fileDraft(draft: DraftClaim, record: object, pictures: Picture[], group?: string | null): Promise<Result<unknown>> {
   const uploads = await Promise.all(pictures.map((picture) => uploadImage(draft, picture)));
   const failure = uploads.find(({ success }) => !success);
   if (failure?.error) return stillDraft(failure.error);
-  const newest = await draft.claims.fetchExpenseById(draft.id);
+  const { claim, claims } = draft;
+  const find = () => claims.findClaim(claim.id, ClaimType.PERSONAL);
+  const newest = await find();
   if (!newest.success) return newest;
   const sent = { record, addresses: pictures.map(({ uri }) => uri) };
-  if (!mayFile(draft, newest.data)) {
+  if (newest.data && !mayFile(draft, newest.data)) {
     const isAsSent = draft.isOwn && isSameInput(draft.sent ?? sent, sent);
     return isAsSent ? newest : outdated(() => showMessage(strings('claim_filed_meanwhile')));
   }
   const ownIds = [...draft.uploaded.values()];
-  const others = (newest.data.attachments ?? []).filter((attachment) => !ownIds.some((id) => id === attachment));
+  const others = ((newest.data ?? claim).attachments ?? []).filter((attachment) => !ownIds.some((id) => id === attachment));
   const attachments = [...others, ...uploads.flatMap(({ data }) => data ?? [])];
   const attachmentIds = attachments.filter((attachment) => typeof attachment === 'number');
   Object.assign(draft, { isOwn: true, sent });
-  const filed = await draft.claims.updateExpense(draft.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds, attachments });
-  if (!filed.error?.mayBeDone || newest.data.status !== ClaimStatus.DRAFT) return filed;
-  const settled = await draft.claims.fetchExpenseById(draft.id);
-  if (!settled.success) return filed;
+  const expenseGroup = group || undefined;
+  const filed = await claims.updateExpense(claim.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds, attachments });
+  if (!filed.error?.mayBeDone || newest.data?.status !== ClaimStatus.DRAFT) return filed;
+  const settled = await find();
+  if (!settled.data) return filed;
   return settled.data.status === ClaimStatus.DRAFT ? stillDraft(filed.error) : settled;
 }
 

@@ -45,8 +45,8 @@ export class ClaimsListPresenter extends ListPresenter<ExpenseClaim, { view: Cla
     const isOwnDraft = claim.status === ClaimStatus.DRAFT && this.list.get().question.view === ClaimType.PERSONAL;
     if (!isOwnDraft || isArriving(claim)) return this.view.openDetails(claim);
     void this.send(
-      () => this.repository.fetchExpenseById(claim.id),
-      (newest) => {
+      () => this.repository.findClaim(claim.id, ClaimType.PERSONAL),
+      (newest = claim) => {
         if (newest.status === ClaimStatus.DRAFT) return this.view.openDraft(newest);
         this.reload();
         this.view.openDetails(newest);

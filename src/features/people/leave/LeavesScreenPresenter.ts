@@ -1,10 +1,9 @@
 import { outdatedDecision } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
-import { UnheardDecisions } from '@/core/errors/UnheardDecisions';
 import { openStoredFile } from '@/core/files/openStoredFile';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
-import { mapped, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import type { LeaveApplication, LeaveDecision, LeaveDocument, LeaveModule, LeavePage, LeaveStatus } from '../data/leaveRecords';
@@ -22,7 +21,6 @@ function askedFor({ leaveTypeDetails, leaveReason, documents, ...leave }: LeaveA
 
 export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Question, Answer, { callbackRefresh(): void }> {
   private readonly repository = new ELeavesRepository();
-  private readonly unheardDecisions = new UnheardDecisions<LeaveDecision['status']>();
   protected readonly options: ListOptions = { firstPage: 1, limit: 10, fixedLimit: true, onError: displayError };
 
   getPage({ moduleName, page, status }: Question & PageQuery, showCached: (answer: Answer) => void) {
@@ -36,25 +34,32 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
   /** The employee can still edit the request, and others decide too: what was decided is what the panel showed. */
   updateLeaves(seen: LeaveApplication, status: LeaveDecision['status']) {
     const { _id } = seen;
-    const findAmong = async (group: LeaveStatus) => {
-      const found = await this.repository.getApplicationList(group, 1, 1000, 'requests');
-      return mapped(found, (leaves) => leaves.find((leave) => leave._id === _id));
-    };
     const decide = async (): Promise<Result<unknown>> => {
-      const waiting = await findAmong('pending');
-      if (!waiting.success) return waiting;
-      const newest = waiting.data;
-      if (newest && isSameInput(askedFor(newest), askedFor(seen))) {
-        return this.unheardDecisions.send(_id, status, () => this.repository.updateLeaves({ application_ids: [_id], status }));
-      }
-      if (!newest && this.unheardDecisions.has(_id, status)) {
-        const recorded = await findAmong(status);
-        if (!recorded.success || recorded.data) return recorded;
-      }
+      const newest = await this.findRequest(_id);
+      if (!newest.success) return newest;
+      const { data: found = seen } = newest;
+      if (found.status === status) return answered(undefined);
+      const isWaiting = found.status === 'pending';
+      if (isWaiting && isSameInput(askedFor(found), askedFor(seen))) return this.repository.updateLeaves({ application_ids: [_id], status });
       this.onChanged();
-      return outdatedDecision(!!newest);
+      return outdatedDecision(isWaiting);
     };
     return this.send(decide, () => this.drop(_id));
+  }
+
+  /** As it is now. What was decided while it was on view is among the last decisions; nothing is known of what the server doesn't tell. */
+  private async findRequest(id: string): Promise<Result<LeaveApplication | undefined>> {
+    for (const [status, limit] of [
+      ['pending', 1000],
+      ['approved', 10],
+      ['rejected', 10],
+    ] as const) {
+      const leaves = noneIfRefused(await this.repository.getApplicationList(status, 1, limit, 'requests'), []);
+      if (!leaves.success) return leaves;
+      const found = leaves.data.find(({ _id }) => _id === id);
+      if (found) return answered({ ...found, status });
+    }
+    return answered(undefined);
   }
 
   cancelLeaves(id: string) {

@@ -170,6 +170,9 @@ test('a rejection that fails is told, also when somebody else was first, and one
   suite.failNext(/^PATCH/, { status: 400, body: { message: 'Too late' } });
   await tap('Jose Mathew', 'leaveReject');
   await answer('Too late');
+  await act(requestsEnd);
+  // Where the request stands by now can't be found out.
+  suite.failNext(/^GET v1.eleave.applications/, { status: 403 }, 3);
   await tap('Jose Mathew', 'leaveReject');
   await waitFor(() => expect(screen.queryByText('Jose Mathew')).toBeNull());
   await tap('leaveFilter_rejected');
