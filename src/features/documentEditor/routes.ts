@@ -12,8 +12,11 @@ declare module '@/core/navigation/routes' {
     DocBarcodeScannerScreen: DocBarcodeScannerParams;
     SearchItemScreen: SearchItemParams;
     SearchItemPaginationScreen: SearchItemParams;
-    /** With `codeOnly` the opener takes no rate, so none is asked for where nobody has set one. */
-    CurrencyChooser: { docCurrency?: string; codeOnly?: true; onSetCurrency(chosen: ChosenCurrency): void };
+    /**
+     * It opens with the form's own `exchangeRate`, or that of the list where the form holds none. With `codeOnly` the opener takes no
+     * rate, so none is asked for where nobody has set one.
+     */
+    CurrencyChooser: { docCurrency?: string; exchangeRate?: number; codeOnly?: true; onSetCurrency(chosen: ChosenCurrency): void };
     /** With `isFromDocument` a tap picks a rate; without it, it opens the rate's form. */
     TcsSetupScreen: { isFromDocument: true; selectedItem(rate: TcsRate): void } | undefined;
     CreateTcsScreen: { initialData?: TcsRate; tcsNature: TcsNature[]; callbackRefresh(): void };

@@ -274,23 +274,25 @@ test("what was typed before the contact came keeps its worth in the contact's cu
 test('after a failed look-up an opening invoice takes the typed rate, but neither none nor 0', async () => {
   await signIn(suite, 'india');
   open('CreateOpeningInvoiceScreen', { onCreated() {} });
+  await type('openingAmount', '8452.5');
   suite.failNext(lookUpRate, { status: 500, body: { message: 'No rates.' } });
   await pick('inputItemClickableActionContact', 'Brooklyn Tea Traders', 'CreateOpeningInvoiceScreen');
   await answer('No rates.');
   await type('openingNumber', 'B-1');
   await type('openingReference', 'PO-7');
+  await type('openingTax', '8050');
   for (const typed of ['', '0']) {
     await type('openingRate', typed);
     await tapAgain(rightButton);
     await screen.findByText('Please enter an exchange rate above 0.');
   }
   await type('openingRate', '80,5');
-  expect(shown('openingRate')).toBe('80.5');
+  expect([shown('openingRate'), shown('openingAmount'), shown('openingTax')]).toEqual(['80.5', '105', '8050']);
   await tapAgain(rightButton);
   await isAt('Home');
   expect(suite.sent(lookUpRate)).toHaveLength(1);
   expect(bodies('POST v1/invoices/sales')).toMatchObject([
-    { currency: 'USD', exchangeRate: 1 / 80.5, customerPoRefNo: 'PO-7', purchaseOrderRefNo: 'PO-7', totalAmount: 0 },
+    { currency: 'USD', exchangeRate: 1 / 80.5, customerPoRefNo: 'PO-7', purchaseOrderRefNo: 'PO-7', totalAmount: 8155 },
   ]);
 });
 

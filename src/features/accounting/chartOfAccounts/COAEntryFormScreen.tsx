@@ -48,6 +48,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
     track('selectAccountGroupTCTapped');
     navigation.push('CurrencyChooser', {
       docCurrency: values.currency ?? undefined,
+      exchangeRate: values.exchangeRate ?? undefined,
       onSetCurrency: ({ currencyCode, exchangeRate }) => currencyCode && change({ currency: currencyCode, exchangeRate }),
     });
   };

@@ -24,9 +24,10 @@ export function CreateJournalScreen({ navigation, route }: ScreenProps<'CreateJo
       localData: recurringData,
       callback: (schedule) => change(() => ({ recurringData: schedule.active ? schedule : undefined })),
     });
-  const pickCurrency = ({ currency }: EntryDraft, change: Change<EntryDraft>) =>
+  const pickCurrency = ({ currency, exchangeRate: rate }: EntryDraft, change: Change<EntryDraft>) =>
     navigation.push('CurrencyChooser', {
       docCurrency: currency,
+      exchangeRate: rate,
       onSetCurrency: ({ currencyCode, exchangeRate }) => currencyCode && change(() => ({ currency: currencyCode, exchangeRate })),
     });
 

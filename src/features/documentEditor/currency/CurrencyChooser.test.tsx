@@ -10,12 +10,12 @@ const rateField = 'textInputViewExchangeRate';
 const currency = (currencyCode: string, currencyName: string, currencyExchangeRate: number) => ({ currencyCode, currencyName, currencyExchangeRate });
 const content = [currency('INR', 'Indian Rupee', 1), currency('USD', 'US Dollar', 0.0125), currency('LKR', 'Sri Lankan Rupee', 3), currency('XAU', 'Gold', 0)];
 
-async function open(late = false) {
+async function open(late = false, exchangeRate?: number) {
   await signIn(suite, 'india');
   suite.failNext(list, { status: 200, body: { content, last: true } });
   const held = late ? suite.holdNext(list) : undefined;
   const onSetCurrency = vi.fn();
-  openPicker('CurrencyChooser', { docCurrency: 'USD', onSetCurrency });
+  openPicker('CurrencyChooser', { docCurrency: 'USD', exchangeRate, onSetCurrency });
   await held?.arrived;
   const saved = async () => {
     await tap('actionsHeaderRightButtonAction');
@@ -27,7 +27,7 @@ async function open(late = false) {
 
 test.each([
   [undefined, '0.33', 3],
-  ['0.33', '0.33', 3],
+  ['0.33', '0.33', 1 / 0.33],
   ['0.5', '0.5', 2],
   ['0.008', '0.008', 125],
   ['0', '0.33', 3],
@@ -62,6 +62,15 @@ test.each([undefined, '', '0', '0.00'])('nothing is chosen by a save with %j typ
 test('before the list has come, a save chooses nothing either, least of all a rate of 1', async () => {
   const { saved } = await open(true);
   expect(await saved()).toBeUndefined();
+});
+
+test.each([true, false])("the form's own rate shows with all its decimals, and stays until another is chosen (%s)", async (stays) => {
+  const { saved } = await open(false, 1 / 79.0625);
+  await comesToShow(rateField, '79.0625');
+  await screen.findByTestId('currencyChooserList_USD');
+  expect(shown(rateField)).toBe('79.0625');
+  if (!stays) await tap('currencyChooserList_USD');
+  expect(await saved()).toEqual(stays ? undefined : { currencyCode: 'USD', currencyAmount: '80.00', exchangeRate: 0.0125 });
 });
 
 test('a list that comes late is searched, and leaves the typed rate alone', async () => {

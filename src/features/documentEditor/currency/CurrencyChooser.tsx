@@ -7,6 +7,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { SearchField } from '@/component/list/SearchField';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { showMessage } from '@/core/errors/showErrors';
+import { CurrencyUtils, rateText } from '@/core/format/money';
 import { findRows } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -24,7 +25,7 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
   const close = useCloseScreen();
   const [currencies, showCurrencies] = useState<CurrencyConfiguration[]>([]);
   const [searched, search] = useState('');
-  // Until a rate is typed it is the list's, so a list that comes late changes neither the choice nor what was typed.
+  // Until a currency is picked the rate is the form's own. A list that comes late changes neither the choice nor what was typed.
   const [{ currencyCode, typed, picked }, choose] = useState<{ currencyCode?: string; typed?: string; picked?: boolean }>({
     currencyCode: params?.docCurrency,
   });
@@ -35,12 +36,11 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
   const listed = currencies.find((currency) => currency.currencyCode === currencyCode);
   const listedRate = listed ? listed.currencyExchangeRate : 1;
   const listedAmount = relativeRateText(listedRate);
+  const ownRate = !picked && params?.exchangeRate;
   // Saved untouched, it leaves the record at the rate that it was stored with.
   const save = useSingleTap(() => {
     const typedRate = Number(typed);
-    // What is shown of a listed rate may be rounded.
-    const exchangeRate = typed === listedAmount ? listedRate : 1 / typedRate;
-    if (typed && typedRate) params?.onSetCurrency({ currencyCode, currencyAmount: typed, exchangeRate });
+    if (typed && typedRate) params?.onSetCurrency({ currencyCode, currencyAmount: typed, exchangeRate: 1 / typedRate });
     else if (picked && !listedRate && !params?.codeOnly) return showMessage(strings('msg_enter_exchange_rate'));
     else if (picked) params?.onSetCurrency({ currencyCode, currencyAmount: listedAmount, exchangeRate: listedRate });
     close();
@@ -51,7 +51,11 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
   return (
     <ScreenFrame title={strings('set_currency')} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <SearchField value={searched} onChange={search} placeholder={strings('search')} aboveRows />
-      <RateCard currencyCode={currencyCode} amount={typed ?? listedAmount} onChange={(text) => choose({ currencyCode, picked, typed: text })} />
+      <RateCard
+        currencyCode={currencyCode}
+        amount={typed ?? (ownRate ? rateText(CurrencyUtils.rateInField(ownRate)) : listedAmount)}
+        onChange={(text) => choose({ currencyCode, picked, typed: text })}
+      />
       <FlatList
         data={findRows(currencies, searched, (currency) => [currency.currencyCode, currency.currencyName])}
         extraData={currencyCode}

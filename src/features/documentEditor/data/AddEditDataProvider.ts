@@ -6,6 +6,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { priceInBase } from '@/features/documents/data/lines/enteredAmounts';
 import { getDocumentItemPrice } from '@/features/documents/data/lines/quantities';
 import { offeredAmount } from '@/features/documents/data/tables/draftDocuments';
@@ -74,8 +75,8 @@ export class AddEditDataProvider {
     };
   }
 
-  getUpdatedDocumentItem(stored: DocumentLine = {}, line: DocumentLine, position: number, exchangeRate = 1): DocumentLine {
-    return { ...stored, ...this.followingAmounts(stored, line, exchangeRate), ...this.getNewDocumentItem(line, position) };
+  getUpdatedDocumentItem(stored: DocumentLine = {}, line: DocumentLine, position: number, exchangeRate = 1, storedRate = exchangeRate): DocumentLine {
+    return { ...stored, ...this.followingAmounts(stored, line, exchangeRate, storedRate), ...this.getNewDocumentItem(line, position) };
   }
 
   /** The stored document with what the editor may change, which is never its contact. Lines that it had come before new ones. */
@@ -83,7 +84,13 @@ export class AddEditDataProvider {
     const storedLines = new Map(getDocumentLines(this.type, stored).map((line) => [String(line.id), line]));
     const given = state.documentItems ?? [];
     const lines = [...given.filter(({ id }) => id), ...given.filter(({ id }) => !id)].map((line, position) =>
-      this.getUpdatedDocumentItem(line.id ? storedLines.get(String(line.id)) : undefined, line, position, state.exchangeRate),
+      this.getUpdatedDocumentItem(
+        line.id ? storedLines.get(String(line.id)) : undefined,
+        line,
+        position,
+        state.exchangeRate,
+        EditDataProviderUtils.getExchangeRate(stored),
+      ),
     );
     return { ...stored, ...this.common(state), ...this.merged((body) => body.update?.(state)), [documentDesigns[this.type].linesKey]: lines };
   }
@@ -113,12 +120,14 @@ export class AddEditDataProvider {
     };
   }
 
-  /** What a stored line also tells of its price and its total, which must not go back as it was before they changed. */
-  private followingAmounts(stored: DocumentLine, line: DocumentLine, exchangeRate: number): DocumentLine {
+  /** What a stored line also tells of its price and its total, which must not go back as it was before they or the rate changed. */
+  private followingAmounts(stored: DocumentLine, line: DocumentLine, exchangeRate: number, storedRate: number): DocumentLine {
     const { unitPriceInBaseCurrency: price, amountInBaseCurrency: amount } = stored;
+    const worth = (shown: number, before: number, edited?: number) =>
+      priceInBase(shown, exchangeRate, exchangeRate === storedRate ? before : undefined, edited);
     return {
-      ...(price && { unitPriceInBaseCurrency: priceInBase(getDocumentItemPrice(line), exchangeRate, price, line.unitPriceInBaseCurrency) }),
-      ...(amount && { amountInBaseCurrency: priceInBase(toNumber(line.amount), exchangeRate, amount, line.amountInBaseCurrency) }),
+      ...(price && { unitPriceInBaseCurrency: worth(getDocumentItemPrice(line), price, line.unitPriceInBaseCurrency) }),
+      ...(amount && { amountInBaseCurrency: worth(toNumber(line.amount), amount, line.amountInBaseCurrency) }),
       ...(isOffer(this.type) && stored.amount && offeredAmount(line)),
     };
   }

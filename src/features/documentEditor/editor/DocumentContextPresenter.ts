@@ -38,7 +38,7 @@ import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
  */
 export class DocumentContextPresenter<View extends object> extends DocumentTaxesPresenter<View> {
   protected readonly currency = new DocumentCurrency((now, before) => {
-    this.changeAmounts({ ...now, ...(now.exchangeRate !== before.exchangeRate && this.converted(before.exchangeRate, now.exchangeRate)) });
+    this.changeAmounts({ ...now, ...(this.currency.isRated && this.converted(before, now)) });
   });
   protected fieldDefinitions?: CustomFieldDimension[];
   /** What the user has not changed yet: the form as it opened, or as a colleague has left the document since. */
@@ -111,6 +111,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
 
   readonly setContact = (contact?: Contact) => {
     this.rememberPrices();
+    this.awaitPrices();
     // Another customer has other prices.
     const lines = this.state.get().lines.map((line) => (line.offeredPrice === undefined ? line : { ...line, offeredPrice: undefined }));
     // No line could get rid of the TDS that was deducted from the vendor before.
@@ -124,7 +125,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
     void this.currency.followContact(!this.rules.edit && this.rules.canChangeCurrency ? contact : undefined);
     this.load(
       () => this.currency.confirmRate(),
-      () => this.offerListPrices(),
+      () => this.offerListPrices([]),
       this.currency.loading,
     );
   };
@@ -179,10 +180,11 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
 
   currencyChooserParams() {
     const onSetCurrency = (chosen: ChosenCurrency) => {
-      const before = this.currency.current;
+      const before = this.currency.ofAmounts;
       this.rememberPrices();
       this.currency.choose(chosen);
-      if (before !== this.currency.current) this.offerListPrices();
+      // A rate alone brings no other prices.
+      this.offerListPrices(before.currencyCode === this.currency.current.currencyCode ? [] : undefined);
     };
     return { ...this.currency.chooserParams(), onSetCurrency };
   }
@@ -242,8 +244,15 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
     for (const line of this.state.get().lines) {
       const key = getDocumentItemKey(line);
       const known = this.formerLines.get(key);
-      if (known?.line.unitPriceInBaseCurrency !== line.unitPriceInBaseCurrency || !known) this.formerLines.set(key, { document, line });
+      // Another currency keeps what a price is worth, and another rate the price.
+      const isSameIn = (name: 'unitPriceInBaseCurrency' | 'unitPrice') => known?.line[name] === line[name];
+      const isSamePrice = isSameIn('unitPriceInBaseCurrency') || (known?.document.currencyCode === document.currencyCode && isSameIn('unitPrice'));
+      if (!known || !isSamePrice) this.formerLines.set(key, { document, line });
     }
+  }
+
+  private awaitPrices(lines = this.state.get().lines) {
+    for (const line of lines) if (!isPartialLine(line)) this.unpriced.add(getDocumentItemKey(line));
   }
 
   /** A save waits for the prices and for the user's answer. What another document has agreed on holds. */
@@ -251,9 +260,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
     if (!this.rules.canChangeItems && !this.rules.isDropShip) return;
     const document = this.state.get();
     const { contact, exchangeRate } = document;
-    for (const line of changed) if (!isPartialLine(line)) this.unpriced.add(getDocumentItemKey(line));
+    this.awaitPrices(changed);
     const lines = this.state.get().lines.filter((line) => this.unpriced.has(getDocumentItemKey(line)));
-    if (!contact || !lines.length || !document.docDate || this.dataProvider.getItemType() !== AppModules.Product) return;
+    if (!this.currency.isRated || !contact || !lines.length || !document.docDate || this.dataProvider.getItemType() !== AppModules.Product) return;
     const show = (answer: Prices) => {
       const now = this.state.get();
       if (now.contact?.code !== contact.code || now.exchangeRate !== exchangeRate) return;

@@ -12,7 +12,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact, LineTax } from '@/features/documents/data/embeddedRecords';
-import { convertEntered, type EnteredAmount } from '@/features/documents/data/lines/enteredAmounts';
+import { convertEntered, type EnteredAmount, type Rated } from '@/features/documents/data/lines/enteredAmounts';
 import { type LineContext, sideOf } from '@/features/documents/data/lines/LineContext';
 import { calculateLines, loadLineTaxes } from '@/features/documents/data/lines/lines';
 import { prepareAfterExchangeRateChange, prepareItems } from '@/features/documents/data/lines/prepareItems';
@@ -147,11 +147,11 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.recalculate();
   }
 
-  /** All that was entered, in another currency or at another rate. */
-  protected converted(fromRate: number, toRate: number): Pick<EditorState, 'lines' | 'roundOff'> {
+  /** All that was entered, in another currency. A corrected rate changes none of it. */
+  protected converted(from: Rated, to: Rated): Pick<EditorState, 'lines' | 'roundOff'> {
     const { lines, ...state } = this.state.get();
-    this.enteredRoundOff = convertEntered(roundOffOf(state), fromRate, toRate, this.enteredRoundOff);
-    return { lines: prepareAfterExchangeRateChange(lines, fromRate, toRate), roundOff: String(this.enteredRoundOff.shown || '') };
+    this.enteredRoundOff = convertEntered(roundOffOf(state), from, to, this.enteredRoundOff);
+    return { lines: prepareAfterExchangeRateChange(lines, from, to), roundOff: String(this.enteredRoundOff.shown || '') };
   }
 
   protected get lineContext(): LineContext {

@@ -105,6 +105,44 @@ test("a contact's currency converts the lines, and the save waits for its rate",
   expect(salesInvoiceItems?.[0]?.unitPrice).toBeCloseTo(8400 * exchangeRate, 1);
 });
 
+test.each([{ id: 9999 }, {}])('a corrected rate leaves a bill of 800 at $3.00 as it is, and asks for no other prices (%j)', async (stored) => {
+  await signInFrom(suite, 'CA');
+  const line = { id: stored.id && 1, productQuantity: 800, unitPrice: 3, unitPriceInBaseCurrency: 4.17, discount: 12.5, totalAmount: 2387.5 };
+  const document = { ...stored, contact: { code: 'V1', name: 'Ohio Steel' }, currency: 'USD', exchangeRate: 1 / 1.39, roundOffAmountInDocumentCurrency: 0.5 };
+  const { presenter, save } = editor({ type: Bill, document: { ...document, purchaseInvoiceProducts: [line] } });
+  const { exchangeRate, onSetCurrency } = presenter.currencyChooserParams();
+  expect(exchangeRate).toBe(1 / 1.39);
+  onSetCurrency({ currencyCode: 'USD', currencyAmount: '1.41', exchangeRate: 1 / 1.41 });
+  await save();
+  const [body] = bodies(/^(POST|PUT) v1.invoices.purchase/);
+  expect(body).toMatchObject({ exchangeRate: 1 / 1.41, totalAmount: 2387.5, roundOffAmountInDocumentCurrency: 0.5 });
+  expect(body?.purchaseInvoiceProducts).toMatchObject([{ unitPrice: 3, discount: 12.5, ...(stored.id && { unitPriceInBaseCurrency: 4.23 }) }]);
+  expect(suite.sent(/document-prices/)).toEqual([]);
+});
+
+test("a rate that is typed in place of the contact's converts the lines, whose prices are asked for then", async () => {
+  await signIn(suite, 'india');
+  const { presenter, state, atRest } = editor();
+  presenter.addLines([chai({ unitPrice: 8400, unitPriceInBaseCurrency: 8400 })]);
+  const typeRate = (rupees: number) => presenter.currencyChooserParams().onSetCurrency({ currencyCode: 'USD', currencyAmount: '', exchangeRate: 1 / rupees });
+  const failing = async (name: string) => {
+    suite.failNext('multicurrency/getCurrencyConfig', { status: 500, body: { message: 'No rates.' } });
+    presenter.setContact(contactNamed(name));
+    expect(await answer('OK')).toContain('No rates.');
+  };
+  await failing('Brooklyn Tea Traders');
+  expect(presenter.currencyChooserParams().exchangeRate).toBeUndefined();
+  typeRate(84);
+  await atRest();
+  expect([state().lines[0]?.unitPrice, suite.sent(/document-prices/).length]).toEqual([100, 1]);
+
+  // Another customer in the same currency has other prices, but the same amounts.
+  await failing('Brooklyn Tea Traders');
+  typeRate(85);
+  await atRest();
+  expect([state().lines[0]?.unitPrice, suite.sent(/document-prices/).length]).toEqual([100, 2]);
+});
+
 test('after a lost answer a new document is made once more only if the user says so', async () => {
   await signIn(suite, 'india');
   const { presenter, save, onSaved } = editor();

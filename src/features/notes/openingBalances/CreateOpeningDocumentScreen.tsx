@@ -57,13 +57,15 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
       ...contactSearch(),
       callback(contact: Contact) {
         const typed = form.latest();
+        let converted: Partial<typeof typed> = typed;
         form.change({ contact });
-        presenter.followContact(contact, (convert) =>
-          form.change(({ amount, taxAmount }) => ({
-            amount: amount === typed.amount ? convert(amount) : amount,
-            taxAmount: taxAmount === typed.taxAmount ? convert(taxAmount) : taxAmount,
-          })),
-        );
+        // Again with each digit of a rate that is typed.
+        presenter.followContact(contact, (convert) => {
+          const now = form.latest();
+          const names = (['amount', 'taxAmount'] as const).filter((name) => now[name] === converted[name]);
+          converted = Object.fromEntries(names.map((name) => [name, convert(typed[name])]));
+          form.change(converted);
+        });
       },
     });
 
@@ -120,6 +122,7 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
             {...figure}
             {...form.field('rateText')}
             onChange={typeRate}
+            onBlur={presenter.currency.leaveRate}
             decimalPrecision={CurrencyUtils.decimalPlaces}
             editable={hasCurrencies && values.currencyCode !== getCurrencyCode()}
             wholeTestID="openingRate"

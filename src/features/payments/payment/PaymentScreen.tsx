@@ -28,6 +28,7 @@ import { PaymentBanner } from './PaymentBanner';
 import { PaymentPresenter, type PaymentView } from './PaymentPresenter';
 import { type PaymentRoute, paymentDesigns } from './paymentDesigns';
 import {
+  chooserParams,
   getAllocatedAmount,
   getMaxAllowedAmount,
   getOutstandingInSelectedCurrency,
@@ -115,7 +116,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   const pickCurrency = () =>
     presenter.chooseCurrency(() =>
       navigation.push('CurrencyChooser', {
-        docCurrency: form.latest().currencyItem.currencyCode,
+        ...chooserParams(document, form.latest()),
         onSetCurrency: (chosen) => form.change((latest) => inCurrency(document, latest, chosen)),
       }),
     );

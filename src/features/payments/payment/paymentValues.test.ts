@@ -3,7 +3,16 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import type { CurrencyConfiguration } from '@/core/session/records';
 import { paymentDesigns } from './paymentDesigns';
-import { getDueAfterwards, getMaxAllowedAmount, getOutstandingInSelectedCurrency, inCurrency, paidBy, paymentBody, startValues } from './paymentValues';
+import {
+  chooserParams,
+  getDueAfterwards,
+  getMaxAllowedAmount,
+  getOutstandingInSelectedCurrency,
+  inCurrency,
+  paidBy,
+  paymentBody,
+  startValues,
+} from './paymentValues';
 
 const { suite } = useSuite();
 const design = paymentDesigns.ReceivePaymentScreen;
@@ -38,7 +47,7 @@ test('a payment that is edited on another day has settled as much as before', ()
   const invoice = { currency: 'INR', salesInvoiceCode: 'SI-1', dueAmount: 790 };
   const stored = { currency: 'USD', exchangeRate: 79, amount: 30, receivePaymentItemDtoList: [{ documentCode: 'SI-1', exchangeRate: 79 }] };
   const values = startValues(design, invoice, stored);
-  expect(getMaxAllowedAmount(invoice, values)).toBe(40);
+  expect([getMaxAllowedAmount(invoice, values), chooserParams(invoice, values).exchangeRate]).toEqual([40, 1 / 79]);
   expect(paymentBody(design, invoice, values)).toMatchObject({ amount: 30, exchangeRate: 79, receivePaymentItemDtoList: [{ exchangeRate: 79 }] });
   const chosen = { ...values, ...inCurrency(invoice, values, { currencyCode: 'USD', currencyAmount: '', exchangeRate: 0.0125 }) };
   expect(paymentBody(design, invoice, chosen)).toMatchObject({ exchangeRate: 80, receivePaymentItemDtoList: [{ exchangeRate: 80 }] });
@@ -77,6 +86,27 @@ test('a payment that is turned into another currency, and back, counts by what i
     ['50', 100],
     ['4000', 10000],
   ]);
+});
+
+test('another rate leaves a typed part payment and its account as they are, and another currency replaces both', () => {
+  const account = { code: '1010', name: 'Current Account' };
+  const opened = { ...startValues(design, dollars), account };
+  const chosen = (amount: string, currencyCode: string, exchangeRate: number) => {
+    const values = { ...opened, amount };
+    const now = { ...values, ...inCurrency(dollars, values, { currencyCode, currencyAmount: '', exchangeRate }) };
+    return [now.amount, now.account, chooserParams(dollars, now)];
+  };
+  expect(chosen('40', 'USD', 1 / 84.5)).toEqual(['40', account, { docCurrency: 'USD', exchangeRate: 1 / 84.5 }]);
+  expect(chosen('40', 'INR', 1)).toEqual(['8000', undefined, { docCurrency: 'INR', exchangeRate: 1 }]);
+  // What nobody has typed still follows what is due.
+  const rupees = { currency: 'INR', dueAmount: 8000 };
+  const paid = (typed?: string) => {
+    const start = startValues(design, rupees);
+    const inDollars = { ...start, ...inCurrency(rupees, start, { currencyCode: 'USD', currencyAmount: '', exchangeRate: 0.0125 }) };
+    const values = { ...inDollars, amount: typed ?? inDollars.amount };
+    return inCurrency(rupees, values, { currencyCode: 'USD', currencyAmount: '', exchangeRate: 0.01 }).amount ?? values.amount;
+  };
+  expect([paid(), paid('30')]).toEqual(['80', '30']);
 });
 
 test('a typed rate tells what a payment in the currency of its bill is worth, and no more', () => {

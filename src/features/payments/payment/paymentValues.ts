@@ -123,10 +123,13 @@ export function startValues(design: PaymentDesign, document: BusinessDocument, s
   };
 }
 
-/** Accounts have a currency, so the account has to be picked again. */
-export function inCurrency(document: BusinessDocument, { stored, allocation, currencyItem }: PaymentValues, chosen: ChosenCurrency): Partial<PaymentValues> {
+/** A rate alone leaves a typed amount and the account as they are. Accounts have a currency, so with another one the account has to be picked again. */
+export function inCurrency(document: BusinessDocument, values: PaymentValues, chosen: ChosenCurrency): Partial<PaymentValues> {
+  const { stored, allocation, currencyItem, amount } = values;
   const item = { ...chosen, currencyCode: chosen.currencyCode ?? currencyItem.currencyCode, documentRate: getExchangeRate(document) };
-  return { ...priced(document, { stored, allocation, currencyItem: item }), account: undefined };
+  const now = { stored, allocation, currencyItem: item };
+  if (item.currencyCode !== currencyItem.currencyCode) return { ...priced(document, now), account: undefined };
+  return amount === offeredAmount(document, values) ? priced(document, now) : now;
 }
 
 export const paidBy = (paymentType: PaymentMethod): Partial<PaymentValues> => ({
@@ -141,6 +144,17 @@ function getAllocationRate(document: BusinessDocument, currencyItem: PaymentValu
   return currencyCode === currencyOf(document) ? 1 : CurrencyUtils.convertExchangeRate(exchangeRate, documentRate);
 }
 
+/** What one unit of the payment's currency is worth. No amount that shows hangs on the rate until a currency is chosen. */
+const getWorthOfOne = (document: BusinessDocument, { currencyItem, stored }: Priced) =>
+  (currencyItem.paidAt && stored?.exchangeRate) ||
+  CurrencyUtils.worthOfOne(currencyItem.documentRate ? currencyItem.exchangeRate : getExchangeRate(document, stored));
+
+/** For the chooser: the currency, and the rate at which the payment was made or is to be booked. */
+export const chooserParams = (document: BusinessDocument, values: Priced) => ({
+  docCurrency: values.currencyItem.currencyCode,
+  exchangeRate: 1 / getWorthOfOne(document, values),
+});
+
 /** What the document has left to pay once this payment is saved, in its own currency. */
 export const getDueAfterwards = (document: BusinessDocument, values: PaymentValues) =>
   roundToScale((getMaxAllowedAmount(document, values) - toAmount(values.amount)) * getAllocationRate(document, values.currencyItem));
@@ -148,8 +162,6 @@ export const getDueAfterwards = (document: BusinessDocument, values: PaymentValu
 export function paymentBody(design: PaymentDesign, document: BusinessDocument, values: PaymentValues, code?: string): PaymentRecord {
   const { accountKey, linesKey, settles } = design.side;
   const { stored, currencyItem } = values;
-  // No amount that shows hangs on the rate until a currency is chosen.
-  const rate = currencyItem.documentRate ? currencyItem.exchangeRate : getExchangeRate(document, stored);
   const allocation = {
     documentType: settles.documentType,
     documentCode: document[settles.codeKey],
@@ -162,7 +174,7 @@ export function paymentBody(design: PaymentDesign, document: BusinessDocument, v
     id: stored?.id,
     contactCode: document.contactCode,
     currency: currencyItem.currencyCode,
-    exchangeRate: (currencyItem.paidAt && stored?.exchangeRate) || CurrencyUtils.worthOfOne(rate),
+    exchangeRate: getWorthOfOne(document, values),
     referenceNumber: values.referenceNumber,
     amount: toAmount(values.amount),
     contactName: document.contact?.name ?? undefined,

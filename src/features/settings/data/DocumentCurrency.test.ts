@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
-import { DocumentCurrency } from './DocumentCurrency';
+import { type ConvertTyped, DocumentCurrency } from './DocumentCurrency';
 
 const { suite } = useSuite();
 const lookUp = 'multicurrency/getCurrencyConfig';
@@ -18,7 +18,7 @@ test("a contact's currency isn't confirmed at the rate of the one before", async
   suite.failNext(lookUp, rate(0.0125));
   const dollars = { currencyCode: 'USD', currencySymbol: '$', exchangeRate: 0.0125 };
   expect((await currency.confirmRate()).data).toEqual(dollars);
-  expect(onChange).toHaveBeenLastCalledWith(dollars, { ...dollars, exchangeRate: 1 });
+  expect(onChange).toHaveBeenLastCalledWith(dollars, { currencyCode: 'INR', currencySymbol: '₹', exchangeRate: 1 });
   await currency.confirmRate();
   expect(suite.sent(lookUp)).toHaveLength(3);
 });
@@ -42,6 +42,18 @@ test("the user's choice holds over a look-up that answers later", async () => {
   currency.chooserParams().onSetCurrency({ currencyCode: 'GBP', currencyAmount: '100', exchangeRate: 0.01 });
   release();
   expect((await following).data).toMatchObject({ currencyCode: 'GBP', exchangeRate: 0.01 });
+});
+
+test("what was typed before the contact came is converted by each digit of a rate that comes before the contact's", async () => {
+  await signIn(suite, 'india');
+  const currency = new DocumentCurrency(() => {});
+  const convertTyped = vi.fn((convert: ConvertTyped) => convert('8400'));
+  suite.failNext(lookUp, { status: 500 });
+  await currency.followContact({ currencyCode: 'USD' }, { convertTyped });
+  for (const typed of [8, 84]) currency.choose({ exchangeRate: 1 / typed });
+  currency.leaveRate();
+  currency.choose({ exchangeRate: 1 / 85 });
+  expect(convertTyped.mock.results.map(({ value }) => value)).toEqual(['1050', '100']);
 });
 
 test('an organisation with one currency keeps it for every contact, unless a colleague has switched on others meanwhile', async () => {

@@ -30,6 +30,13 @@ interface Following {
   convertTyped?(convert: ConvertTyped): void;
 }
 
+/** In which currency the form's amounts stand until the rate of the contact's is known, and what becomes of them then. */
+interface Followed extends Pick<Following, 'convertTyped'> {
+  before?: FormCurrency;
+}
+
+const isSame = (one: FormCurrency, other: FormCurrency) => one.currencyCode === other.currencyCode && one.exchangeRate === other.exchangeRate;
+
 /** The currency of a form and its rate: the organisation's own at first, then the contact's or what the user chooses. */
 export class DocumentCurrency {
   current = formCurrency(getCurrencyCode(), 1);
@@ -37,13 +44,15 @@ export class DocumentCurrency {
   readonly loading = { key: 'rate', loader: 'never', needed: () => !this.isRated, refusable: false } as const;
   private readonly repository = new CurrencyRepository();
   /** What is still to be found out of a contact's currency, such as its rate, and the look-up while it runs. It answers what follows. */
-  private unrated?: { ask(): Promise<Result<() => void>>; lookUp?: Promise<Result<FormCurrency>>; before?: FormCurrency };
+  private unrated?: Followed & { ask(): Promise<Result<() => void>>; lookUp?: Promise<Result<FormCurrency>> };
+  /** What was typed before the contact came, while the rate by which it is converted is still being typed. */
+  private followed?: Followed;
   /** What converted amounts were typed as, so that a contact who was picked by mistake leaves no rounding behind. */
   private readonly typedAs = new Map<string, { typed: Amount; by: FormCurrency }>();
   /** The user has chosen the currency, as opposed to the contact's. */
   isChosen = false;
 
-  /** `onChange` is told of every change but `start`, so that the form can convert its amounts. */
+  /** `onChange` is told of every change but `start`. Once `isRated`, the form can convert its amounts, which stood in the currency `before`. */
   constructor(private readonly onChange: (now: FormCurrency, before: FormCurrency) => void) {}
 
   /** Whether the rate is that of the currency. */
@@ -58,27 +67,37 @@ export class DocumentCurrency {
     return this.current;
   }
 
+  /** The currency in which the form's amounts stand: that of the contact only once its rate is known. */
+  get ofAmounts() {
+    return this.unrated?.before ?? this.current;
+  }
+
   /** For `navigation.push('CurrencyChooser', …)`. */
   chooserParams() {
     const onSetCurrency = (chosen: ChosenCurrency) => {
       this.isChosen = true;
       this.choose(chosen);
     };
-    return { docCurrency: this.current.currencyCode, onSetCurrency };
+    return { docCurrency: this.current.currencyCode, exchangeRate: this.isRated ? this.current.exchangeRate : undefined, onSetCurrency };
   }
 
-  /** The user's choice, or a typed rate alone. It holds over a look-up that is still under way. */
+  /** The user's choice, or a rate alone, digit by digit until `leaveRate`. It holds over a look-up that is still under way. */
   choose({ currencyCode, exchangeRate }: Pick<ChosenCurrency, 'currencyCode' | 'exchangeRate'>) {
-    this.unrated = undefined;
-    this.change(currencyCode ?? this.current.currencyCode, exchangeRate);
+    const followed = this.unrated ?? this.followed;
+    this.take(currencyCode ?? this.current.currencyCode, exchangeRate, followed);
+    if (!currencyCode) this.followed = followed;
   }
+
+  readonly leaveRate = () => {
+    this.followed = undefined;
+  };
 
   /** Takes the contact's currency at once, and its rate when that has come. */
   followContact(contact?: { currencyCode?: string | null } | null, following: Following = {}): Promise<Result<FormCurrency>> {
     const code = contact?.currencyCode;
     if (code && isMultiCurrencyEnabled()) {
-      const before = this.unrated?.before ?? this.current;
-      this.unrated = { before, ask: () => this.askForRate(before, following) };
+      const before = this.ofAmounts;
+      this.unrated = { before, convertTyped: following.convertTyped, ask: () => this.askForRate() };
       this.change(code, this.current.exchangeRate);
     } else if (code && isForeign(code)) {
       const follow = () => {
@@ -105,16 +124,20 @@ export class DocumentCurrency {
     return unrated.lookUp;
   }
 
-  private async askForRate(before: FormCurrency, { convertTyped }: Following): Promise<Result<() => void>> {
+  private async askForRate(): Promise<Result<() => void>> {
     const { currencyCode } = this.current;
     const answer = await this.repository.getCurrencyByCode(currencyCode);
     if (!answer.success) return answer;
     const exchangeRate = Number(answer.data.currencyExchangeRate);
     if (!exchangeRate) return conflict(strings('set_exchange_rate'), strings('no_exchange_rate', { currency: currencyCode }));
-    return answered(() => {
-      this.choose({ exchangeRate });
-      if (currencyCode !== before.currencyCode) convertTyped?.((amount) => (toAmount(amount) ? this.convert(amount, before) : amount));
-    });
+    return answered(() => this.take(currencyCode, exchangeRate, this.unrated));
+  }
+
+  private take(currencyCode: string, exchangeRate: number, { before = this.current, convertTyped }: Followed = {}) {
+    this.unrated = undefined;
+    this.followed = undefined;
+    this.change(currencyCode, exchangeRate, before);
+    if (currencyCode !== before.currencyCode) convertTyped?.((amount) => (toAmount(amount) ? this.convert(amount, before) : amount));
   }
 
   private convert(amount: Amount, before: FormCurrency) {
@@ -125,10 +148,10 @@ export class DocumentCurrency {
     return converted;
   }
 
-  private change(currencyCode: string, exchangeRate: number) {
-    const before = this.current;
-    if (currencyCode === before.currencyCode && exchangeRate === before.exchangeRate) return;
-    this.current = formCurrency(currencyCode, exchangeRate);
-    this.onChange(this.current, before);
+  private change(currencyCode: string, exchangeRate: number, before = this.current) {
+    const now = formCurrency(currencyCode, exchangeRate);
+    if (isSame(now, this.current) && isSame(now, before)) return;
+    this.current = now;
+    this.onChange(now, before);
   }
 }

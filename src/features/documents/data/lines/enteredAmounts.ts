@@ -1,24 +1,38 @@
 import { CurrencyUtils } from '@/core/format/money';
 
-/** An amount at the rate at which it was entered or opened, and what it has been converted to since. */
+/** A document's currency, and its units for one of the organisation's. */
+export interface Rated {
+  currencyCode: string;
+  exchangeRate: number;
+}
+
+/** An amount at the rate by which it is converted, and what it has been converted to since. */
 export interface EnteredAmount {
   amount: number;
   rate: number;
   shown: number;
+  /** What it was in the currency in which it was entered or opened. */
+  own: Rated & { amount: number };
 }
 
 const isSame = (one: number, other: number) => Math.abs(one - other) < 1e-9;
 
-const ofBase = (amount: number, rate: number): EnteredAmount => ({ amount, rate: 1, shown: CurrencyUtils.convertFromBase(amount, rate) });
+const ofBase = (amount: number, rate: number) => ({ amount, rate: 1, shown: CurrencyUtils.convertFromBase(amount, rate) });
 
 /**
- * Converts what shows at one rate to another, always from the figure that was entered: there and back, every amount is as
- * before. What is known of an amount, or what it may be `inBase`, the organisation's currency, counts only as long as it still shows.
+ * Converts what shows in one currency to another, always from the figure that was entered: there and back, every amount is as
+ * before, whatever the rate is by then. A corrected rate leaves it alone, and what shows counts as entered at the new one. What is
+ * known of an amount, or what it may be `inBase`, the organisation's currency, counts only as long as it still shows.
  */
-export function convertEntered(shown: number, fromRate: number, toRate: number, known?: EnteredAmount, ...inBase: number[]): EnteredAmount {
-  const origins = [known, ...inBase.map((amount) => ofBase(amount, fromRate))];
-  const { amount, rate } = origins.find((origin) => origin && isSame(origin.shown, shown)) ?? { amount: shown, rate: fromRate };
-  return { amount, rate, shown: rate === toRate ? amount : CurrencyUtils.convert(amount, rate, toRate) };
+export function convertEntered(shown: number, from: Rated, to: Rated, known?: EnteredAmount, ...inBase: number[]): EnteredAmount {
+  const still = known && isSame(known.shown, shown) ? known : undefined;
+  const own = (from.currencyCode !== to.currencyCode && still?.own) || { ...from, amount: shown };
+  const isBack = own.currencyCode === to.currencyCode;
+  const { amount } = own;
+  if (isBack && own.exchangeRate !== to.exchangeRate) return { amount, rate: to.exchangeRate, shown: amount, own: { ...to, amount } };
+  const origin = still ?? inBase.map((price) => ofBase(price, from.exchangeRate)).find((price) => isSame(price.shown, shown));
+  const { amount: entered, rate } = origin ?? { amount: shown, rate: from.exchangeRate };
+  return { amount: entered, rate, shown: isBack ? amount : CurrencyUtils.convert(entered, rate, to.exchangeRate), own };
 }
 
 /** A price in the organisation's currency: a known one, if it converts to the price, or else what that comes to. */

@@ -6,6 +6,7 @@ import type { DocumentLine } from '../DocumentLine';
 import type { LineProduct } from '../embeddedRecords';
 import { TaxApiClient } from '../tax/TaxApiClient';
 import { EditDataProviderUtils } from './EditDataProviderUtils';
+import { priceInBase } from './enteredAmounts';
 import { getFormattedDocumentItems } from './getFormattedDocumentItems';
 import type { LineContext } from './LineContext';
 import { loadLineTaxes, newLine, recompute } from './lines';
@@ -17,6 +18,8 @@ const { suite } = useSuite();
 const sale: LineContext = { side: 'SALES' };
 const product = (fields: LineProduct = {}): LineProduct =>
   Object.freeze({ productId: 'P1', name: 'Tea', salesPrice: 100, purchasePrice: 60, stockUom: 3, ...fields });
+const rupees = { currencyCode: 'INR', exchangeRate: 1 };
+const dollarsAt = (exchangeRate: number) => ({ currencyCode: 'USD', exchangeRate });
 
 test.each([
   ['IN', 'GST 18%', 118],
@@ -110,7 +113,7 @@ test('a line in another unit is counted in base units, through a price list and 
   expect(await recompute(inGrams, { price: '0.5' }, sale)).toMatchObject({ unitPrice: 500, totalAmount: 62.5 });
   expect(await recompute(inGrams, { unitPrice: 320 }, sale)).toMatchObject({ uomUnitPrice: 0.32, totalAmount: 40 });
 
-  const [converted] = prepareAfterExchangeRateChange([{ ...inGrams, unitPriceInBaseCurrency: 0.4, discount: 5 }], 1, 2);
+  const [converted] = prepareAfterExchangeRateChange([{ ...inGrams, unitPriceInBaseCurrency: 0.4, discount: 5 }], rupees, dollarsAt(2));
   expect(converted).toMatchObject({ uomUnitPrice: 0.8, unitPrice: 800, discount: 10 });
 
   const plank = { sinkUOM: 9, sourceConversionFactor: 4.8, sinkConversionFactor: 1 };
@@ -134,16 +137,33 @@ test.each([
 
   const made = { home: await priced(sale), abroad: await priced(inDollars) };
   expect(made).toMatchObject({ home: costs(atHome, atHome * quantity), abroad: costs(abroad, total) });
-  const [sent] = prepareAfterExchangeRateChange([made.home], 1, dollars);
+  const [sent] = prepareAfterExchangeRateChange([made.home], rupees, dollarsAt(dollars));
   expect(await recompute(sent ?? {}, {}, inDollars)).toMatchObject(costs(abroad, total));
   // A copy's lines come from the server, which keeps only the price in dollars.
   const stored = { ...made.abroad, initialUnitPrice: undefined, unitPriceInBaseCurrency: undefined };
   for (const line of [sent ?? {}, made.abroad, stored]) {
-    const [back] = prepareAfterExchangeRateChange([line], dollars, 1);
+    const [back] = prepareAfterExchangeRateChange([line], dollarsAt(dollars), rupees);
     expect(await recompute(back ?? {}, {}, sale)).toMatchObject(costs(atHome, atHome * quantity));
   }
   const pump = { productCode: 'P2', product: { salesPrice: 620 }, unitPrice: 482.24, unitPriceInBaseCurrency: 620.01 };
-  expect(prepareAfterExchangeRateChange([pump], 0.7778, 1)).toMatchObject([{ unitPrice: 620 }]);
+  expect(prepareAfterExchangeRateChange([pump], dollarsAt(0.7778), rupees)).toMatchObject([{ unitPrice: 620 }]);
+});
+
+test.each([
+  ['corrected, it is worth more', [82, 1], [3, 246], [246, 246]],
+  ['corrected by little, it is no longer worth what still rounds to it', [80.1, 1], [3, 240.3], [240.3, 240.3]],
+  ['in rupees by mistake, it is back as it was at any rate', [1, 85.4, 1], [240, 3, 256.2], [240, 256.2, 256.2]],
+])('$3.00 at 80 rupees: %s', (_, rates, prices, worths) => {
+  const price = { unitPrice: 3, discount: 3, taxAmount: 3, userSetTaxes: true };
+  let [line]: DocumentLine[] = [{ ...price, productCode: 'P1', product: { salesPrice: 240 }, unitPriceInBaseCurrency: 240 }];
+  const inCurrency = (rupeesForOne = 1) => (rupeesForOne === 1 ? rupees : dollarsAt(1 / rupeesForOne));
+  const found = rates.map((rate, place) => {
+    [line] = prepareAfterExchangeRateChange([line ?? {}], inCurrency(rates[place - 1] ?? 80), inCurrency(rate));
+    const { unitPrice = 0, discount, taxAmount, unitPriceInBaseCurrency } = line ?? {};
+    expect([discount, taxAmount]).toEqual([unitPrice, unitPrice]);
+    return [unitPrice, priceInBase(unitPrice, inCurrency(rate).exchangeRate, unitPriceInBaseCurrency)];
+  });
+  expect(found).toEqual(prices.map((price, place) => [price, worths[place]]));
 });
 
 test('an account line has an amount, and TDS that is converted with it', async () => {
@@ -151,7 +171,7 @@ test('an account line has an amount, and TDS that is converted with it', async (
   const line = await recompute(await newLine({ code: '5050', name: 'Rent', taxRate: 10 }, context), { price: '200', description: 'May' }, context);
   expect(line).toMatchObject({ accountCode: '5050', accountDescription: 'May', amountInBaseCurrency: 100, totalAmount: 220 });
   const tdsInfoIndia = { lineAmount: 200, assessableAmount: 100, tdsAmount: 2 };
-  expect(prepareAfterExchangeRateChange([{ ...line, tdsInfoIndia }], 2, 1)[0]).toMatchObject({
+  expect(prepareAfterExchangeRateChange([{ ...line, tdsInfoIndia }], dollarsAt(2), rupees)[0]).toMatchObject({
     amount: 100,
     tdsInfoIndia: { lineAmount: 100, assessableAmount: 50, tdsAmount: 1 },
   });

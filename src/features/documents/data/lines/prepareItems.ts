@@ -1,7 +1,7 @@
 import { getTimeStampNow } from '@/core/format/dates';
 import type { DocumentLine, LineUnit } from '../DocumentLine';
 import { toNumber } from '../tax/amounts';
-import { convertEntered } from './enteredAmounts';
+import { convertEntered, type Rated } from './enteredAmounts';
 import { leadingPrice, pricesIn, toBaseUnitPrice, toBaseUnits } from './quantities';
 
 /** Gives a key to the lines that have none, above those in the list. Changes the lines it is given. */
@@ -13,8 +13,8 @@ export function prepareItems(lines?: DocumentLine[] | null) {
 const typedTaxes = ['taxAmount', 'igstAmount', 'cgstAmount', 'sgstAmount', 'cessAmount'] as const;
 const tdsAmounts = ['lineAmount', 'assessableAmount', 'tdsAmount'] as const;
 
-/** Copies of the lines with all that was entered in another currency, or at another rate. Calculate them afterwards. */
-export function prepareAfterExchangeRateChange(lines: DocumentLine[], fromRate: number, toRate: number): DocumentLine[] {
+/** Copies of the lines with all that was entered in another currency; at another rate of the same one it stays. Calculate them afterwards. */
+export function prepareAfterExchangeRateChange(lines: DocumentLine[], from: Rated, to: Rated): DocumentLine[] {
   return lines.map((given) => {
     const entered = { ...given.entered };
     const line = { ...given, entered };
@@ -25,20 +25,22 @@ export function prepareAfterExchangeRateChange(lines: DocumentLine[], fromRate: 
       for (const key of keys) {
         const amount = record[key];
         if (!amount) continue;
-        const converted = convertEntered(amount, fromRate, toRate, entered[key], ...inBase);
+        const converted = convertEntered(amount, from, to, entered[key], ...inBase);
         entered[key] = converted;
         record[key] = converted.shown;
       }
     }
 
-    /** One of the two prices follows the other, unless both are again as they were entered. */
+    const isAsEntered = (key: keyof DocumentLine) => entered[key]?.own.currencyCode === to.currencyCode;
+
+    /** One of the two prices follows the other, unless both are as they were entered. */
     function convertPrices(unit: LineUnit) {
       const leading = leadingPrice(unit);
       const following = leading === 'unitPrice' ? 'uomUnitPrice' : 'unitPrice';
       convert(line, [leading], ...usualPrices.map((price) => pricesIn(1, price, unit)[leading]));
       convert(line, [following]);
-      const [first, second] = [entered[leading], entered[following]];
-      if (!line[leading] || !second || (first?.rate === toRate && second.rate === toRate)) return;
+      const second = entered[following];
+      if (!line[leading] || !second || (isAsEntered(leading) && isAsEntered(following))) return;
       const shown = (leading === 'unitPrice' ? toBaseUnits : toBaseUnitPrice)(line[leading], unit);
       line[following] = shown;
       entered[following] = { ...second, shown };
@@ -60,6 +62,7 @@ export function prepareAfterExchangeRateChange(lines: DocumentLine[], fromRate: 
       convert(tds, tdsAmounts);
       line[key] = tds;
     }
-    return line;
+    // What it was worth belongs to another rate.
+    return isAsEntered(line.accountCode ? 'amount' : 'unitPrice') ? { ...line, unitPriceInBaseCurrency: undefined, amountInBaseCurrency: undefined } : line;
   });
 }
