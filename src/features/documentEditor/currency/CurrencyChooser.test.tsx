@@ -37,7 +37,8 @@ test.each([
   await comesToShow(rateField, '80.00');
   await type(rateField, '79');
   await tap('currencyChooserList_LKR');
-  if (typed !== undefined) await type(rateField, typed);
+  // One digit at first, since the same text again would be no change.
+  for (const text of typed === undefined ? [] : ['7', typed]) await type(rateField, text);
   expect(await saved()).toEqual({ currencyCode: 'LKR', currencyAmount, exchangeRate });
 });
 
