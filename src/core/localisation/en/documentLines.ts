@@ -20,6 +20,7 @@ export const documentLines = {
   msg_enter_quantity: 'Enter a quantity above 0.',
   msg_enter_unit_price: 'The unit price cannot be below 0.',
   msg_total_amount_error: 'The total of a line cannot be below 0. Check its discount.',
+  order_billed: '{document} has already been billed.',
   beyond_rest: 'This is more than {document} has left. Still left:\n{left}',
   value_was: '{now} (was {before})',
   source_line_gone: '{product}: removed',

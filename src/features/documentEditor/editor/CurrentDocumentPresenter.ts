@@ -56,7 +56,8 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   }
 
   /** What takes a whole document further keeps all its lines, but for those of which others have left nothing. */
-  readonly mayRemove = (line: DocumentLine) => this.rules.canChangeItems || (!this.rules.isStored && line.pendingQuantity === 0);
+  readonly mayRemove = (line: DocumentLine) =>
+    this.rules.canChangeItems || (!this.rules.isStored && isSalesDocument(this.params.type) && line.pendingQuantity === 0);
 
   /**
    * Puts the user's changes onto the document as it is now, and minds what others have left of its source. A draft takes nothing

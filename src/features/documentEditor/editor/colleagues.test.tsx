@@ -521,8 +521,10 @@ test.each([
   expect(ledger.quantity(code)).toBe(before + moved);
 });
 
-test('a bill for a part of an order asks before it closes the order', async () => {
+test('a bill for a part of an order asks before it closes the order, also where received goods are no longer pending; there is no second bill', async () => {
   const order = await read(PurchaseOrder, await write(PurchaseOrder, 'document', 10));
+  const purchaseOrderItems = order?.purchaseOrderItems?.map((line) => ({ ...line, pendingQuantity: 0 }));
+  const received = { status: 200, body: { ...order, purchaseOrderItems } };
   const begin = () => phone({ type: Bill, document: DocumentConvertUtils.generate(order ?? {}, Bill) });
   for (const [quantity, answer] of [
     [4, 'No'],
@@ -530,11 +532,16 @@ test('a bill for a part of an order asks before it closes the order', async () =
   ] as const) {
     const bill = await begin();
     bill.setQuantity(0, quantity);
+    suite.failNext(`GET v1/orders/purchase/${order?.poCode}`, received);
     const saved = bill.save();
     expect(await readAlert(answer)).toMatch('covers only part of');
     await saved;
     expect(bill.onSaved).toHaveBeenCalledTimes(answer === 'Yes' ? 1 : 0);
   }
+  const second = await begin();
+  const refused = second.save();
+  expect(await readAlert()).toMatch('has already been billed');
+  expect(await refused).toBe(false);
 });
 
 test('a sale that has grown while its drop-ship order is written is told of; its prices are not the vendor’s', async () => {

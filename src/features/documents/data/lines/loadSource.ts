@@ -12,14 +12,15 @@ interface Link {
 }
 
 /**
- * The quotation or the order that a document is made from, as it is now. None for who may not read it, which leaves the checks to the
- * server. One that was deleted is no such case: that failure stays one.
+ * The quotation or the order that a document is made from, as it is now. None for who may not read it, or where another one comes, which
+ * leaves the checks to the server. One that was deleted is no such case: that failure stays one.
  */
 export async function loadSource({ documentType, documentCode }: Link): Promise<Result<BusinessDocument | null>> {
   const design = getDesignByServerType(documentType);
   if (!design || !documentCode) return answered(null);
   const answer = await getAddDocumentRepository(design.type).apiClient.getDocumentDetails(documentCode);
-  return !answer.success && isMissing(answer.error) ? answer : noneIfRefused(answer, null);
+  if (!answer.success) return isMissing(answer.error) ? answer : noneIfRefused(answer, null);
+  return answered(answer.data[design.codeKey] === documentCode ? answer.data : null);
 }
 
 /** The same for a look at it that asks nothing of its source: one that was deleted is none. */

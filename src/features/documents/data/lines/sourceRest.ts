@@ -30,13 +30,15 @@ const linesOfSource = (source: BusinessDocument, { documentType }: LinkedDocumen
 
 /**
  * How much each line may take of its source, as far as it is bound, and the refusal that names all that take more. `stored` are the lines
- * that the document has on the server.
+ * that the document has on the server. An order to a vendor is billed once.
  */
 export function restsIn(source: BusinessDocument, lines: DocumentLine[], stored: DocumentLine[], link: LinkedDocument) {
+  const { documentSequenceCode: document = '' } = link;
   const rests = restsOf(lines, stored, source, link);
   const beyond = lines.filter((line) => rests.has(line) && isBeyond(line, rests.get(line)));
   const left = beyond.map((line) => `${line.productName ?? ''}: ${withOwnPoint(inUnitOf(line, rests.get(line) ?? 0))}`).join('\n');
-  const { documentSequenceCode: document = '' } = link;
+  const isBilled = isOrder(link) && source.billed && !stored.length;
+  if (isBilled) return { rests, refusal: conflict(strings('order_billed', { document })) };
   return { rests, refusal: left ? conflict(strings('beyond_rest', { document, left })) : undefined };
 }
 
@@ -61,12 +63,14 @@ export function changesSince(begunFrom: SourceTerms | undefined, source: Busines
   return changes.length ? strings('source_changed', { document: link.documentSequenceCode ?? '', changes: changes.join('\n') }) : undefined;
 }
 
+const isOrder = ({ documentType }: LinkedDocument) => documentType === 'PURCHASE_ORDER';
+
 /**
  * How much each line may take of its source: what is left there, and what the line holds already as `stored`. Only who takes a whole
- * line, and is the first to, may go beyond it.
+ * line, and is the first to, may go beyond it. What an order to a vendor calls pending may be what is still to come, and binds nobody.
  */
 function restsOf(lines: DocumentLine[], stored: DocumentLine[], source: BusinessDocument, link: LinkedDocument) {
-  const sources = linesOfSource(source, link);
+  const sources = isOrder(link) ? [] : linesOfSource(source, link);
   const rests = new Map<DocumentLine, number>();
   for (const line of lines) {
     const from = sources.find(({ id }) => id === sourceLineOf(line));
