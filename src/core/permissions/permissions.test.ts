@@ -11,6 +11,7 @@ import {
   hasTaxChangePermission,
   hasViewPermission,
   MRP_PERMISSIONS_BY_MODULE,
+  mayChange,
   PERMISSIONS_BY_MODULE,
 } from './permissions';
 import {
@@ -57,6 +58,16 @@ describe('rights in an area', () => {
     ['an owner of the books manages users', [role('ERP', 'Owner', 'org_setup_rwd', 'rwd')], ORGANISATION_MANAGE_USER, 'rwd'],
     ['nobody may do nothing', undefined, SALE_INVOICE, ''],
   ])('%s', (_, roles, record, rights) => expect(getPermission(roles, record)).toEqual(triple(rights)));
+});
+
+test.each([
+  ['Business', 'product_rw', true],
+  ['Business', 'account_rw', true],
+  ['Auditor', 'account_rw', false],
+  ['Business', 'contact_rw', false],
+])('%s with %s may change fixed assets: %s', (group, code, expected) => {
+  session.setZelkUser({ appUserRoleXrefs: [role('ERP', group, code, 'rw')] });
+  expect(mayChange('fixedAssets')).toBe(expected);
 });
 
 test('the highest role of an app gives its name', () => {

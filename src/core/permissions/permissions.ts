@@ -63,17 +63,18 @@ export function hasPermissionFor(code: string): boolean {
   return session.getUserRolesPermission()?.ERP?.includes(code) ?? false;
 }
 
-/** What no such right is granted for: whoever may write in its area may change it, others who see it only look. */
-const areaOf = {
-  fixedAssets: PRODUCT_GROUP,
-  goodsReceipts: GOODS_RECEIPT_RECEIPT,
-  openingBalances: COA_GROUP,
-  roles: ORGANISATION_MANAGE_ROLE,
-  salesOrders: SALE_ORDER,
-  stock: PRODUCT_GROUP,
-} as const;
+/** What no such right is granted for: whoever may write in one of its areas may change it, others who see it only look. */
+const areasOf = {
+  fixedAssets: [PRODUCT_GROUP, COA_GROUP],
+  goodsReceipts: [GOODS_RECEIPT_RECEIPT],
+  openingBalances: [COA_GROUP],
+  roles: [ORGANISATION_MANAGE_ROLE],
+  salesOrders: [SALE_ORDER],
+  stock: [PRODUCT_GROUP],
+};
 
-export const mayChange = (what: keyof typeof areaOf) => hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, areaOf[what]);
+export const mayChange = (what: keyof typeof areasOf) =>
+  areasOf[what].some((area) => hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, area));
 
 // By the type code of a document
 

@@ -4,6 +4,7 @@ import { Leave } from '@/../suite/engines/leave';
 import { answer, choice, comesToShow, goOffline, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
+import { ELeavesRepository } from '../data/ELeavesRepository';
 import { peopleScreens } from '../routes';
 
 const { suite } = useSuite();
@@ -127,6 +128,20 @@ test('leave is judged by the holidays and the balance of the moment at which it 
   Object.assign(earned, { maxConsecutiveDays: 3 });
   await tapAgain(rightButton);
   await waitFor(() => expect(saved()).toMatchObject([{ duration: 3 }]));
+});
+
+test('leave that waits can be corrected although its type was withdrawn', async () => {
+  const { leave, callbackRefresh } = await openForm();
+  const { data } = await new ELeavesRepository().getApplicationList('pending', 1, 100, 'applications');
+  const initialData = data?.find(({ leaveReason }) => leaveReason?.includes('Munnar'));
+  const withdrawn = leave.types.rows.find(({ code }) => code === initialData?.leaveTypeDetails?._id);
+  Object.assign(withdrawn ?? {}, { leaveStatus: 'Inactive' });
+  open('CreateLeaveScreen', { initialData, callbackRefresh });
+  await isAt('CreateLeaveScreen');
+  await type('textInputViewLeaveReason', 'Ooty');
+  await tap(rightButton);
+  await waitFor(() => expect(callbackRefresh).toHaveBeenCalledOnce());
+  expect(suite.sent(/^PUT v1.eleave.applications/)).toMatchObject([{ body: { leaveReason: 'Ooty', leaveTypeId: initialData?.leaveTypeDetails?._id } }]);
 });
 
 test.each([

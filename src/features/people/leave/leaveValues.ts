@@ -54,14 +54,17 @@ export function shortfallOf(values: LeaveValues, days: number, options: LeaveOpt
   return option ? Math.max(roundQuantity(days - option.data), 0) : 0;
 }
 
-/** The first thing that keeps the application from being sent. Without the options only what needs none of their rules. */
-export function faultOf(values: LeaveValues, days: number, options?: LeaveOption[]) {
+/**
+ * The first thing that keeps the application from being sent. Without the options only what needs none of their rules.
+ * What was applied for keeps its type, also once that is no longer offered.
+ */
+export function faultOf(values: LeaveValues, days: number, options?: LeaveOption[], edited?: LeaveApplication) {
   const rules = optionOf(values, options ?? [])?.itemData;
   const most = rules?.maxConsecutiveDays;
   if (!values.leaveReason) return strings('reason_required');
   if (days <= 0) return strings('please_select_date');
   if (!values.leaveType) return strings('please_select_leave_type');
-  if (options && !rules) return strings('leave_type_gone', { type: values.leaveType.leaveType });
+  if (options && !rules && values.leaveType._id !== edited?.leaveTypeDetails?._id) return strings('leave_type_gone', { type: values.leaveType.leaveType });
   if (shortfallOf(values, days, options) && !rules?.isAllowForUnpaidLeave) return strings('msg_err_bal_leave_exceed');
   if (rules?.isAttachmentMandatory && !values.documents.length) return strings('msg_upload_leave_doc');
   if (most && most < days) return strings('leave_too_long', { days: most });
@@ -108,7 +111,7 @@ export function judge(values: LeaveValues, rules: WorkCalendar & Partial<LeaveRu
   const range = rangeOf(values, rules);
   const days = range?.days ?? 0;
   return {
-    fault: faultOf(values, days, options),
+    fault: faultOf(values, days, options, edited),
     unpaid: shortfallOf(values, days, options),
     request: range && buildLeaveRequest(values, range, edited),
   };

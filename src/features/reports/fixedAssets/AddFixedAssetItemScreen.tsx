@@ -39,7 +39,7 @@ export function AddFixedAssetItemScreen({ route }: ScreenProps<'AddFixedAssetIte
     {
       showGroups({ content }) {
         const stored = initialData?.assetGroup;
-        setGroups(content.filter(({ active, id, name }) => active || (stored && (stored.id == null ? name === stored.name : id === stored.id))));
+        setGroups(content.filter(({ active, id, name }) => active !== false || (stored && (stored.id == null ? name === stored.name : id === stored.id))));
         if (stored && stored.id == null) form.fill({ group: content.find(({ name }) => name === stored.name) ?? stored });
       },
       lacksGroup: () => form.latest().group?.id == null,

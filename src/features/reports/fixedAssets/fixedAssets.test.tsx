@@ -59,6 +59,22 @@ test('a refused asset keeps its entries, and an edit keeps its group and number'
   await waitFor(() => expect(screen.getByTestId('assetRow_Shop Laptop').textContent).toMatch(/FA.*12Equipment/));
 });
 
+test('a new asset can go into any group but one that was deactivated', async () => {
+  await signIn(suite, 'unitedStates');
+  const content = [
+    { id: 1, name: 'Vehicles' },
+    { id: 2, name: 'Fax Machines', active: false },
+  ];
+  suite.failNext('GET fixed-assets/v1/asset-integration/group', { status: 200, body: { content, last: true } });
+  open('AddFixedAssetItemScreen', { refreshList() {} });
+  await isAt('AddFixedAssetItemScreen');
+  await act(() => requestsEnd());
+  await tap('assetGroupSelectTextAction', choice('Vehicles'));
+  await comesToShow('assetGroupSelectTextValueText', 'Vehicles');
+  await tapAgain('assetGroupSelectTextAction');
+  expect(screen.queryByTestId(choice('Fax Machines'))).toBeNull();
+});
+
 test.each([
   ['FixedAssetListScreen', 'AddFixedAssetItemScreen', 'PurchasePrice'],
   ['AssetGroupListScreen', 'AddAssetGroupScreen', 'AssetGroupName'],

@@ -31,7 +31,7 @@ export interface AssetGroupBody extends Depreciated {
 
 export interface AssetGroup extends AssetGroupBody {
   id: number;
-  active: boolean;
+  active?: boolean | null;
   assetAccountName?: string;
   depreciationExpenseAccountName?: string;
   assetAccumulatedAccountName?: string;
