@@ -40,13 +40,15 @@ test.each([
   { name: 'repeated in the billing list', billing: [a, preferred(a)], shipping: null, rows: ['A Billing '], split: [[other(a)], []] },
   { name: 'that do not exist', billing: undefined, shipping: undefined, rows: [], split: [[], []] },
 ])('merges and splits addresses $name', ({ billing, shipping, rows, split }) => {
-  const entries = getAllAddresses(structuredClone(billing), structuredClone(shipping));
+  const stored = structuredClone([billing, shipping]);
+  const entries = getAllAddresses(...stored);
   const row = ({ address, addressType, defaultBilling, defaultShipping }: AddressEntry) =>
     `${address.address1} ${addressType} ${defaultBilling ? 'B' : ''}${defaultShipping ? 'S' : ''}`;
   expect(entries.map(row)).toEqual(rows);
   const { billingAddresses, shippingAddresses } = getAddressesByType(entries);
   expect([billingAddresses, shippingAddresses]).toEqual(split);
   if (billingAddresses[0]) expect(billingAddresses[0]).not.toBe(shippingAddresses[0]);
+  expect(stored).toEqual([billing, shipping]);
 });
 
 test('an added or replaced entry takes its defaults from all others', () => {

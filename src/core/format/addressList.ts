@@ -35,14 +35,13 @@ export function getAllAddresses(billingAddresses?: Address[] | null, shippingAdd
   return [...entries.values()];
 }
 
-/** Splits the merged list again. An address that stands in both lists is copied, so that they never share a record. */
+/** Splits the merged list again. Every address is a copy: the lists never share a record, and a save still finds what was stored. */
 export function getAddressesByType(entries: AddressEntry[] = []) {
   const billingAddresses: Address[] = [];
   const shippingAddresses: Address[] = [];
   for (const { address, addressType, defaultBilling, defaultShipping } of entries) {
-    const own = (preferred: boolean) => (addressType === BOTH ? { ...address, preferred } : Object.assign(address, { preferred }));
-    if (isBillingAddress(addressType)) billingAddresses.push(own(defaultBilling));
-    if (isShippingAddress(addressType)) shippingAddresses.push(own(defaultShipping));
+    if (isBillingAddress(addressType)) billingAddresses.push({ ...address, preferred: defaultBilling });
+    if (isShippingAddress(addressType)) shippingAddresses.push({ ...address, preferred: defaultShipping });
   }
   return { billingAddresses, shippingAddresses };
 }

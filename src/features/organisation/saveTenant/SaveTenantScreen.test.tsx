@@ -163,6 +163,27 @@ describe('an existing organization', () => {
     expect(suite.sent(/^PATCH/)).toEqual([]);
   });
 
+  it('has one default address of each kind after another was made it', async () => {
+    const { id } = suite.organisations.rows.find(({ name }) => name === 'Malabar Chai House') as { id: number };
+    const [old, next] = ['1 Beach Road', '2 Mill Street'].map((address1) => ({ address1, country: 'India' }));
+    const lists = (first: boolean) => [
+      { ...old, preferred: first },
+      { ...next, preferred: !first },
+    ];
+    suite.organisations.update(id, { billingAddresses: lists(true), shippingAddresses: lists(true) });
+    await openApp('india');
+    await tap('appsMenuAction');
+    await tap('drawerTenantLogo');
+    await tap('manage_address');
+    await tap('more-vert_1');
+    await tap('default_billing_shipping_address');
+    await save();
+    await waitFor(() => expect(screen.queryByTestId('more-vert_1')).toBeNull());
+    await save();
+    await tapText('OK');
+    await waitFor(() => expect(suite.organisations.get(id)).toMatchObject({ billingAddresses: lists(false), shippingAddresses: lists(false) }));
+  });
+
   it('keeps what its form does not show, and works in the currencies that were chosen', async () => {
     const { id } = suite.organisations.rows.find(({ name }) => name === 'Harbor Bikes') as { id: number };
     suite.organisations.update(id, { shippingAddresses: [], currency: 'CAD' });
