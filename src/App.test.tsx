@@ -77,7 +77,10 @@ test('the end of a session is said once, however many requests are refused, and 
   expect((await screen.findByTestId<HTMLInputElement>('email')).value).toBe('asha@chai.example');
   fireEvent.change(screen.getByTestId('password'), { target: { value: 'wrong password' } });
   fireEvent.click(screen.getByTestId('submitButton'));
-  expect(await screen.findByRole('alertdialog')).toBeTruthy();
+  const refusal = await screen.findByRole('alertdialog');
+  fireEvent.keyUp(document, { key: 'Escape' });
+  fireEvent.click(refusal.parentElement as HTMLElement);
+  expect(screen.getAllByRole('alertdialog')).toEqual([refusal]);
 });
 
 /** Every entry of every store that a browser has. */

@@ -12,7 +12,6 @@ let covered: (() => void)[] = [];
 export const alert: ShowAlert = (title, message, buttons = [plainButton()], options) => {
   if (!alertGate.lets(options)) return;
   if (options?.endsSession) covered = [];
-  const { dismissable = true, onDismiss } = options ?? {};
   const uncover = () => {
     if (front !== show) return;
     front = undefined;
@@ -25,16 +24,12 @@ export const alert: ShowAlert = (title, message, buttons = [plainButton()], opti
     else show();
   };
   const guarded = buttons.map((button) => ({ ...button, onPress: press(button.onPress) }));
-  const close = () => {
-    if (front !== show) return void (alertGate.lets(options) && covered.push(show));
-    uncover();
-    onDismiss?.();
-  };
+  const cover = () => void (alertGate.lets(options) && covered.push(show));
   const show = () =>
     void lockGate.pass(() => {
       if (!alertGate.lets(options)) return;
       front = show;
-      Alert.alert(title, message, guarded, { cancelable: dismissable, onDismiss: close });
+      Alert.alert(title, message, guarded, { cancelable: false, onDismiss: cover });
     });
   show();
 };

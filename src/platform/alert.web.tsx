@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { type AlertButton, type AlertOptions, alertGate, plainButton, type ShowAlert } from './alertGate';
+import { type AlertButton, alertGate, plainButton, type ShowAlert } from './alertGate';
 import { lockGate } from './lockGate';
 
 export { alertGate } from './alertGate';
@@ -10,7 +10,6 @@ interface OpenAlert {
   title: string;
   message?: string;
   buttons: AlertButton[];
-  options?: AlertOptions;
 }
 
 let open: OpenAlert[] = [];
@@ -22,7 +21,7 @@ export const alert: ShowAlert = (title, message, buttons = [plainButton()], opti
   lockGate.pass(() => {
     if (!alertGate.lets(options)) return;
     // The end of a session makes all that was said before it pointless.
-    show([...(options?.endsSession ? [] : open), { key: ++count, title, message, buttons, options }]);
+    show([...(options?.endsSession ? [] : open), { key: ++count, title, message, buttons }]);
   });
 };
 
@@ -36,17 +35,12 @@ export function AlertHost() {
 }
 
 function Dialog({ shown }: { shown: OpenAlert }) {
-  const { title, message, buttons, options } = shown;
+  const { title, message, buttons } = shown;
   const close = () => show(open.filter((entry) => entry !== shown));
-  const dismiss = () => {
-    if (options?.dismissable === false) return;
-    close();
-    options?.onDismiss?.();
-  };
   return (
-    <Modal transparent visible onRequestClose={dismiss}>
-      <Pressable style={styles.layer} onPress={dismiss} accessible={false} tabIndex={-1}>
-        <Pressable style={styles.box} accessible={false} tabIndex={-1} role="alertdialog" aria-label={title || message}>
+    <Modal transparent visible>
+      <View style={styles.layer}>
+        <View style={styles.box} role="alertdialog" aria-label={title || message}>
           {!!title && <Text style={styles.title}>{title}</Text>}
           {!!message && (
             <ScrollView style={styles.scroll}>
@@ -68,8 +62,8 @@ function Dialog({ shown }: { shown: OpenAlert }) {
               </Pressable>
             ))}
           </View>
-        </Pressable>
-      </Pressable>
+        </View>
+      </View>
     </Modal>
   );
 }
@@ -85,16 +79,7 @@ function watch(watcher: () => void) {
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: 24,
-    backgroundColor: 'rgba(0, 0, 0, 0.45)',
-    cursor: 'auto',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
   box: {
     width: '100%',
     maxWidth: 400,
@@ -104,7 +89,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     paddingBottom: 12,
     backgroundColor: '#ffffff',
-    cursor: 'auto',
   },
   title: { marginBottom: 8, fontSize: 18, fontWeight: '600', color: '#000000' },
   /** A long list, such as the products that were changed, leaves the buttons in view. */

@@ -5,14 +5,11 @@ export interface AlertButton {
 }
 
 export interface AlertOptions {
-  /** Whether a tap outside or the back key closes it. Yes, unless said otherwise. */
-  dismissable?: boolean;
-  /** It was closed without one of its buttons. */
-  onDismiss?(): void;
   /** The one alert that tells of the session's end; it shows while all others are held back. */
   endsSession?: boolean;
 }
 
+/** An alert closes by its buttons alone: the second tap of a double one lands beside them. */
 export type ShowAlert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) => void;
 
 let plainText = () => 'OK';

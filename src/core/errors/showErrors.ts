@@ -29,26 +29,25 @@ export function showRefusal({ message }: ShownError) {
 function showTranslated({ title = '', message = '' }: ShownError, onClosed?: () => void) {
   getCurrentAppLanguageCode(async (language) => {
     const text = language === 'en' ? message : await inUsersWords(message || strings('failed_for_once'), language);
-    if (onClosed) alert(title, text, [{ ...plainButton(), onPress: onClosed }], { onDismiss: onClosed });
-    else alert(title, text);
+    alert(title, text, [{ ...plainButton(), onPress: onClosed }]);
   });
 }
 
 /** Servers write English. What can't be translated is shown as it is. */
 const inUsersWords = async (message: string, language: string) => (isOwnText(message, language) ? message : translate(message, language).catch(() => message));
 
-/** `onClosed` runs when the alert has closed, by its button or otherwise. */
+/** `onClosed` runs when the alert has closed. */
 export function showApiError(title: string, message?: string, _ignored?: unknown, onClosed?: () => void) {
   showTranslated({ title, message }, onClosed);
 }
 
-/** A question with two answers. It stays until one is chosen. */
+/** A question with two answers. */
 export function showAlertDialog(title: string, message: string, positiveText: string, negativeText: string, onPositive?: () => void, onNegative?: () => void) {
   const buttons = [
     { text: negativeText, onPress: onNegative },
     { text: positiveText, onPress: onPositive },
   ];
-  alert(title, message, buttons, { dismissable: false });
+  alert(title, message, buttons);
 }
 
 /** The same, for who goes on with the answer: whether it was the first. */
@@ -58,9 +57,9 @@ export const askDialog = (title: string, message: string, positiveText = strings
     showAlertDialog(title, message, positiveText, negativeText, yes, no);
   });
 
-/** A message that has to be confirmed. */
+/** A message with a button of its own words. */
 export function showSingleActionAlertDialog(title: string, message: string, buttonText: string, onPress?: () => void) {
-  alert(title, message, [{ text: buttonText, onPress }], { dismissable: false });
+  alert(title, message, [{ text: buttonText, onPress }]);
 }
 
 /** The same, under the usual title. */

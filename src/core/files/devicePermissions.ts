@@ -39,5 +39,5 @@ function offerSettings(title: string, message?: string) {
     { text: strings('no'), style: 'cancel' as const },
     { text: strings('yes'), onPress: links.openSettings },
   ];
-  alert(title, message, buttons, { dismissable: false });
+  alert(title, message, buttons);
 }

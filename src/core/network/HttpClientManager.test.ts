@@ -44,16 +44,27 @@ test('one renewal serves all requests that were refused meanwhile, whatever beco
   expect(timeouts).toEqual([]);
 });
 
-test('a renewal that failed for lack of a connection, or brought no tokens, leaves the session as it was and is tried again', async () => {
+test('a renewal that got no answer of the server, or brought no tokens, leaves the session as it was and is tried again', async () => {
   suite.sessions.revokeIdTokens();
   const old = tokenOf();
-  for (const answer of ['none', { status: 200, body: '<html>Welcome to the hotel</html>' }, { status: 200, body: {} }] as const) {
+  const page = '<html>Welcome to the hotel</html>';
+  const answers = ['none', { status: 200, body: page }, { status: 403, body: page }, { status: 200, body: {} }, { status: 503 }, { status: 429 }] as const;
+  for (const answer of answers) {
     suite.failNext(refresh, answer);
-    expect((await getFiles(1)).error?.code).toBe(-1);
+    expect((await getFiles(1)).success).toBe(false);
     expect(tokenOf()).toBe(old);
   }
   expect((await getFiles(1)).success).toBe(true);
   expect(timeouts).toEqual([]);
+});
+
+test('whoever was removed from the organisation is signed out once the id token has run out', async () => {
+  const { tenantId } = TokenManager.shared().getIdTokenDecoded();
+  const person = suite.sessions.called('asha@chai.example');
+  person.memberships = person.memberships.filter((membership) => membership.tenantId !== tenantId);
+  suite.sessions.revokeIdTokens();
+  expect((await getFiles(1)).error?.code).toBe(401);
+  expect(timeouts).toHaveLength(1);
 });
 
 test('a refused renewal ends the session, and every caller learns that its request failed', async () => {

@@ -64,12 +64,24 @@ export class HttpClientManager {
     const token = session.getToken();
     const data = { refreshToken: session.getRefreshToken(), userName: await getUserName(), tenantId: session.getIdTokenDecoded().tenantId };
     const request = { method: 'POST', baseURL: settings.ERP_URL, url: tokenRenewal, headers: requestHeaderForGET(), data };
-    const answer = await transmit<TokenAnswer>(request);
+    const answer = await transmit<TokenAnswer>(request).catch(({ response }: HttpFailure) => {
+      throw new HttpFailure(request, response && asRefusal(response));
+    });
     // An answer without tokens would end the session; one that comes after a sign-out would bring it back.
     if (!answer.data?.idToken || session.getToken() !== token) throw new HttpFailure(request);
     void saveTokens(answer.data);
     return answer.data;
   }
+}
+
+/**
+ * A refused renewal is the end of the session, whatever its status: whoever was removed from the organisation would
+ * otherwise be refused for good. A web page in place of JSON comes from something in between, and is no answer.
+ */
+function asRefusal(response: Answer): Answer | undefined {
+  const { status, data } = response;
+  if (data === undefined) return undefined;
+  return status < 500 && status !== 408 && status !== 429 ? { status: 401, data } : response;
 }
 
 async function getUserName() {

@@ -33,14 +33,9 @@ export function askBudgets(request: BudgetCheck, exchangeRate?: number | null) {
 export function askToCross({ data }: BudgetAnswer, subject: Subject) {
   const messages = (data ?? []).map(({ message }, place) => `${place + 1}. ${message}\n\n`).join('');
   return new Promise<boolean>((answer) => {
-    alert(
-      strings('warning'),
-      `${messages} \n${strings(questions[subject])}`,
-      [
-        { text: strings('no'), style: 'cancel', onPress: () => answer(false) },
-        { text: strings('yes'), style: 'destructive', onPress: () => answer(true) },
-      ],
-      { dismissable: false },
-    );
+    alert(strings('warning'), `${messages} \n${strings(questions[subject])}`, [
+      { text: strings('no'), style: 'cancel', onPress: () => answer(false) },
+      { text: strings('yes'), style: 'destructive', onPress: () => answer(true) },
+    ]);
   });
 }

@@ -11,7 +11,7 @@ export async function confirmForBiometrics() {
     { text: strings('biometric_later'), style: 'cancel' as const, onPress: openHome },
     { text: strings('biometric_enable'), onPress: enable },
   ];
-  alert('', offer.message, buttons, { dismissable: false });
+  alert('', offer.message, buttons);
 }
 
 async function enable() {

@@ -320,6 +320,6 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
       { text: strings('Cancel'), style: 'cancel' as const },
       { text: strings('ok'), onPress: () => this.renewedFor(['ask'], write) },
     ];
-    alert('', strings('you_selected_drop_ship_message'), buttons, { dismissable: false });
+    alert('', strings('you_selected_drop_ship_message'), buttons);
   }
 }

@@ -25,5 +25,5 @@ async function show401AlertDialog() {
   session.removeCookies().catch(() => {});
   await removeStoredIdToken();
   const signInAgain = () => openSignIn({ email: session.getZelkUser()?.email ?? undefined, from401: true });
-  alert(strings('session_timeout'), strings('logged_out'), [{ text: strings('ok'), onPress: signInAgain }], { dismissable: false, endsSession: true });
+  alert(strings('session_timeout'), strings('logged_out'), [{ text: strings('ok'), onPress: signInAgain }], { endsSession: true });
 }

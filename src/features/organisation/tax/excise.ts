@@ -24,14 +24,9 @@ export const hasExciseAccount: TaxField<TaxRegistration>['when'] = ({ exciseAppl
 export async function confirmExcise({ exciseApplicable }: TaxRegistration, organisation: Organisation): Promise<boolean> {
   if (!isSetUp(organisation) || !!exciseApplicable === !!organisation.exciseApplicable) return true;
   return new Promise((answer) =>
-    alert(
-      strings('confirm'),
-      strings('excise_settings_disclaimer'),
-      [
-        { text: strings('no'), style: 'cancel', onPress: () => answer(false) },
-        { text: strings('yes'), onPress: () => answer(true) },
-      ],
-      { dismissable: false },
-    ),
+    alert(strings('confirm'), strings('excise_settings_disclaimer'), [
+      { text: strings('no'), style: 'cancel', onPress: () => answer(false) },
+      { text: strings('yes'), onPress: () => answer(true) },
+    ]),
   );
 }

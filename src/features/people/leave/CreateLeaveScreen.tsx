@@ -138,5 +138,5 @@ function confirmUnpaidLeave(count: number, onPress: () => void) {
     { text: strings('no'), style: 'cancel' as const },
     { text: strings('yes'), style: 'destructive' as const, onPress },
   ];
-  alert(strings('alert'), strings('msg_confirm_unpaid_timeoff', { count }), buttons, { dismissable: false });
+  alert(strings('alert'), strings('msg_confirm_unpaid_timeoff', { count }), buttons);
 }

@@ -101,15 +101,10 @@ export class ProcessPresenter extends Presenter<ProcessView> {
     };
     this.isAsking = true;
     this.view.endTyping();
-    alert(
-      strings('scan_override_title'),
-      strings('scan_override_question', { label, text }),
-      [
-        { text: strings('Cancel'), style: 'cancel', onPress: () => goOnWith(scannedResult) },
-        { text: strings('scan_override'), onPress: () => goOnWith(overridden(scannedResult, index, text)) },
-      ],
-      { dismissable: false },
-    );
+    alert(strings('scan_override_title'), strings('scan_override_question', { label, text }), [
+      { text: strings('Cancel'), style: 'cancel', onPress: () => goOnWith(scannedResult) },
+      { text: strings('scan_override'), onPress: () => goOnWith(overridden(scannedResult, index, text)) },
+    ]);
   }
 
   private pairAt(index: number) {
