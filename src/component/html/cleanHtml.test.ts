@@ -11,7 +11,8 @@ test.each([
   ['<table><tr><td>Tea</td><td>12</td></tr></table>', '<div>Tea 12 </div>'],
 ])('%s is cleaned', (html, clean) => expect(cleanHtml(html)).toBe(clean));
 
-test('of elements nested by the thousand the innermost are left out, but not their text', () => {
+test('of deeply nested elements the innermost are left out, and all of them where they would freeze the app, but never their text', () => {
   const nested = (times: number) => `${'<b>'.repeat(times)}deep${'</b>'.repeat(times)}<i>after</i>`;
-  expect(cleanHtml(nested(10_000))).toBe(nested(200));
+  expect(cleanHtml(nested(900))).toBe(nested(200));
+  expect(cleanHtml(`&lt;${nested(200_000)}<script>x()</script>`)).toBe('&lt;deepafter');
 });

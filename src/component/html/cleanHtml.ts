@@ -1,4 +1,5 @@
 import { Parser } from 'htmlparser2';
+import { getHtmlTagRemoved } from '@/core/format/text';
 import { mayOpen } from '@/platform/linkSchemes';
 
 const allowed = new Set('a b i u s p br div ul ol li blockquote code h1 h2 h3 h4 h5 h6'.split(' '));
@@ -8,10 +9,15 @@ const hidden = new Set('script style title template iframe object svg math texta
 
 /** Phones read nested elements by recursion, and a mail with thousands of them would end the app. */
 const deepest = 200;
+/** With each open element the parser takes longer for the next. No mail has so many, but one that is to freeze the app. */
+const mostOpen = 1000;
 
 const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;');
 
-/** Writes a stranger's HTML anew from its text and plain formatting. No attribute stays but a link's address, and nothing is fetched. */
+/**
+ * Writes a stranger's HTML anew from its text and plain formatting. No attribute stays but a link's address, and nothing is
+ * fetched. Of what is nested without end only the text stays.
+ */
 export function cleanHtml(html: string) {
   let clean = '';
   /** For each open element, what closes it. */
@@ -29,6 +35,7 @@ export function cleanHtml(html: string) {
       const nests = stays && tag !== 'br';
       if (nests) depth++;
       open.push({ hides, nests, closing: isCell ? ' ' : nests ? `</${tag}>` : '' });
+      if (open.length > mostOpen) parser.pause();
     },
     ontext(text) {
       if (!isHidden()) clean += escaped(text);
@@ -40,7 +47,7 @@ export function cleanHtml(html: string) {
     },
   });
   parser.end(html);
-  return clean.trim();
+  return (open.length > mostOpen ? escaped(getHtmlTagRemoved(html)) : clean).trim();
 }
 
 /** The editor and the view take a text for HTML only inside this element. */
