@@ -6,6 +6,7 @@ import { people } from '../../suite/demo/demo';
 import { type Suite, startSuite } from '../../suite/suite';
 import { fewOfEach } from './fewOfEach';
 import { linesOn } from './linesOn';
+import type { View } from './NativeViews';
 import { PhonePage } from './PhonePage';
 import { bundleOf, Phone } from './phone';
 import { walk } from './walk';
@@ -109,6 +110,26 @@ test('a question that Android closes for the next one comes back, until it is an
   }
   phone.switchOff();
   expect(phone.dialogs.open).toEqual([]);
+});
+
+test("a page of the suite leads to the suite's pages inside the app, and to any other in the browser", async () => {
+  const openURL = vi.fn(async (_address: string) => {});
+  const shouldStartLoadWithLockIdentifier = vi.fn();
+  const phone = await start(session(), { IntentAndroid: { openURL }, RNCWebViewModule: { shouldStartLoadWithLockIdentifier } });
+  const page = phone.run<string>("__r('src/features/landing/data/webRoutes.ts').BOOKS_WEB_URL.INVOICES");
+  phone.run("__r('src/core/navigation/navigation.ts').openRoute('WebScreen', { appType: page })", { page });
+  await phone.rest();
+  const [view] = phone.views.drawn.flatMap(function find(one): View[] {
+    return one.name === 'RNCWebView' ? [one] : one.children.flatMap(find);
+  });
+  const other = 'https://anybody.example/camera';
+  for (const [place, url] of [`${page}/7`, other].entries()) phone.views.raise(view as View, 'topShouldStartLoadWithRequest', { url, lockIdentifier: place + 1 });
+  phone.switchOff();
+  expect(shouldStartLoadWithLockIdentifier.mock.calls).toEqual([
+    [true, 1],
+    [false, 2],
+  ]);
+  expect(openURL.mock.calls).toEqual([[other]]);
 });
 
 test('an attachment opens in an app for its type, whatever its name', async () => {

@@ -1,13 +1,14 @@
 import { useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { links } from './links';
 import { originOf } from './originOf';
 import type { WebPageProps } from './webPageTypes';
 
 export type { WebPageHandle, WebPageProps } from './webPageTypes';
 
 /** A page of the web inside the app, with the cookies that the app has written (cookies.ts). Each load asks the network. */
-export function WebPage({ address, onMessage, onNavigate, onLoad, onFail, testID, ref }: WebPageProps) {
+export function WebPage({ address, onMessage, onNavigate, isTrusted, onLoad, onFail, testID, ref }: WebPageProps) {
   const view = useRef<WebView>(null);
 
   useImperativeHandle(ref, () => ({
@@ -17,6 +18,12 @@ export function WebPage({ address, onMessage, onNavigate, onLoad, onFail, testID
     },
   }));
 
+  const follow = ({ url }: { url: string }) => {
+    const stays = Platform.OS === 'ios' || isTrusted(url);
+    if (!stays) links.open(url);
+    return stays;
+  };
+
   return (
     <WebView
       ref={view}
@@ -25,6 +32,7 @@ export function WebPage({ address, onMessage, onNavigate, onLoad, onFail, testID
       cacheEnabled={Platform.OS === 'ios'}
       androidLayerType="software"
       onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, originOf(url) ?? '')}
+      onShouldStartLoadWithRequest={follow}
       onNavigationStateChange={({ url, title }) => onNavigate?.({ address: url, title })}
       onLoad={onLoad}
       onError={onFail}

@@ -1,5 +1,6 @@
 import { AppConstants } from '@/core/constants/AppConstants';
-import { answered, type Result } from '@/core/network/result';
+import { isRefusal } from '@/core/errors/BaseException';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { type Fail, type Load, Newest } from './Newest';
 
 /** A page as most services answer it. */
@@ -124,23 +125,24 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
     if (this.question) this.newest.ask({ ...this.question, page: this.firstPage, limit: this.limit * Math.max(pages, 1) });
   }
 
-  /** Several pages come as a large one, or side by side from a service that gives none. */
+  /** Several pages come as a large one, or one after another from a service that gives none. */
   private async loadPages(asked: Question & PageQuery, showCached: (answers: Answer[]) => void): Promise<Result<Answer[]>> {
     const { load, limit, firstPage } = this;
     if (asked.limit === limit || !this.fixedLimit) {
       const result = await load(asked, (answer) => showCached([answer]));
-      if (!result.success) return result;
-      if (asked.limit === limit || this.isWhole(result.data, asked)) return answered([result.data]);
+      if (asked.limit === limit || (result.success ? this.isWhole(result.data, asked) : !isRefusal(result.error))) return mapped(result, (answer) => [answer]);
       this.fixedLimit = true;
     }
-    const questions = Array.from({ length: asked.limit / limit }, (_, place) => ({ ...asked, page: firstPage + place, limit }));
-    const results = await Promise.all(questions.map((question) => load(question, () => {})));
     const answers: Answer[] = [];
-    for (const [place, result] of results.entries()) {
+    // A search shows what the next page brings before it goes on.
+    const pages = Math.min(asked.limit / limit, this.pages + 1);
+    while (answers.length < pages) {
+      const question = { ...asked, page: firstPage + answers.length, limit };
+      const result = await load(question, () => {});
       if (!result.success) return result;
       answers.push(result.data);
-      // The list may have become shorter. What a service says to pages behind its last one counts for nothing.
-      if (this.read(result.data, questions[place] ?? asked).last) break;
+      // The list may have become shorter.
+      if (this.read(result.data, question).last) break;
     }
     return answered(answers);
   }
@@ -159,7 +161,7 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
     this.removed = asked.page === this.firstPage ? 0 : this.removed - this.madeUp;
     if (cached) return;
     this.last = !!pages.at(-1)?.last || !rows.length;
-    this.pages = asked.page - this.firstPage + asked.limit / this.limit;
+    this.pages = asked.page - this.firstPage + (answers.length > 1 ? answers.length : asked.limit / this.limit);
   }
 }
 

@@ -175,11 +175,11 @@ test.each([
   const { edition } = list();
   act(list().reloadCovered);
   expect([rows(), list().waiting]).toEqual([['a', 'b', 'c', 'd'], 'question']);
-  expect(asked.slice(2).map(({ question: { page, limit } }) => [page, limit])).toEqual(pages);
   if (fixedLimit) {
+    await answer(['A', 'B']);
     await answer(['C', 'D'], true);
-    await answer(['A', 'B'], false, 2);
   } else await answer(['A', 'B', 'C', 'D'], true);
+  expect(asked.slice(2).map(({ question: { page, limit } }) => [page, limit])).toEqual(pages);
   expect([rows(), list().edition]).toEqual([['A', 'B', 'C', 'D'], edition]);
 });
 

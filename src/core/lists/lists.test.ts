@@ -8,7 +8,8 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 /** A server that answers when the test says so, and what the screen was told. */
 function conversation<Question, Answer>() {
-  const requests: { question: Question; cached(answer: Answer): void; answer(data: Answer): Promise<unknown>; refuse(): Promise<unknown> }[] = [];
+  const requests: { question: Question; cached(answer: Answer): void; answer(data: Answer): Promise<unknown>; refuse(status?: number): Promise<unknown> }[] =
+    [];
   const retries: (() => void)[] = [];
   return {
     requests,
@@ -22,8 +23,8 @@ function conversation<Question, Answer>() {
             resolve({ success: true, data, error: null });
             return settled();
           },
-          refuse() {
-            resolve({ success: false, data: null, error: new BaseException(500, 'Error', 'Try again') });
+          refuse(status = 500) {
+            resolve({ success: false, data: null, error: Object.assign(new BaseException(status, 'Error', 'Try again'), { status }) });
             return settled();
           },
         });
@@ -179,27 +180,47 @@ describe('PagedList', () => {
     ]);
   });
 
-  it('reloads page by page, side by side, once the service has answered a large page with fewer rows', async () => {
-    const { list, requests, shown, asked } = start();
+  it.each(['cut', 'refused'])('reloads page by page, one after another and without a word, where a large page is %s', async (answer) => {
+    const { list, requests, retries, shown, asked } = start();
     list.ask({ search: '' });
     for (const place of [0, 1, 2]) {
       await requests[place]?.answer(page(1 + 2 * place, 2));
       list.next();
     }
     list.reload();
-    await requests[4]?.answer(page(1, 5));
+    await (answer === 'cut' ? requests[4]?.answer(page(1, 5)) : requests[4]?.refuse(400));
+    expect(requests).toHaveLength(6);
+    await requests[5]?.answer(page(2, 2));
+    // The list has become shorter meanwhile.
+    await requests[6]?.answer(page(4, 1, true));
     expect(asked().slice(4)).toEqual([
       [0, 6],
       [0, 2],
       [1, 2],
-      [2, 2],
     ]);
-    // The list has become shorter meanwhile, and the service refuses a page behind the last one.
-    await requests[7]?.refuse();
-    await requests[6]?.answer(page(4, 1, true));
-    await requests[5]?.answer(page(2, 2));
     expect(shown.at(-1)).toEqual([2, 3, 4]);
     expect(list.next()).toBe(false);
+    expect(retries).toEqual([]);
+  });
+
+  it('searches on page by page, showing each, where a large page is refused', async () => {
+    const { list, requests, shown, asked } = start();
+    list.ask({ search: '' });
+    await requests[0]?.answer(page(1, 2));
+    list.finish();
+    await requests[1]?.refuse(400);
+    await requests[2]?.answer(page(1, 2));
+    await requests[3]?.answer(page(3, 2));
+    expect(shown.at(-1)).toEqual([1, 2, 3, 4]);
+    list.finish();
+    await requests[4]?.answer(page(5, 2, true));
+    expect(shown.at(-1)).toEqual([1, 2, 3, 4, 5, 6]);
+    expect(asked().slice(1)).toEqual([
+      [0, 500],
+      [0, 2],
+      [1, 2],
+      [2, 2],
+    ]);
   });
 
   it('reads the pages of services with a form of their own', async () => {

@@ -15,8 +15,13 @@ interface Input {
   ask?: Question;
 }
 
-/** What the user has entered on each screen. */
-const inputs = new WeakMap<Screen, Set<() => Input>>();
+/** What the user has entered, and on which screen. */
+const inputs = new Set<{ screen: Screen; read(): Input }>();
+
+const changedInputs = (on?: Screen) => [...inputs].flatMap(({ screen, read }) => (on && on !== screen ? [] : read())).filter(({ isChanged }) => isChanged());
+
+/** Whether any screen holds what the user has entered, also one that lies below others. */
+export const holdsInput = () => changedInputs().length > 0;
 
 const askToDiscard: Question = (leave) => showAlertDialog(strings('alert'), strings('msg_discard_changes'), strings('yes'), strings('no'), leave);
 
@@ -32,9 +37,9 @@ export function useUnsaved(isChanged: Input['isChanged'], ask?: Question) {
   useHeldSwipe(changed);
   useEffect(() => {
     if (!screen) return;
-    const held = inputs.get(screen) ?? new Set();
-    inputs.set(screen, held.add(latest));
-    return () => void held.delete(latest);
+    const input = { screen, read: latest };
+    inputs.add(input);
+    return () => void inputs.delete(input);
   }, [screen, latest]);
 }
 
@@ -47,7 +52,7 @@ export function useEdited(value: unknown) {
 
 /** The question that stands between the user and the way out: one of the screen's own before the common one. */
 function questionOf(screen: Screen | undefined) {
-  const changed = [...((screen && inputs.get(screen)) ?? [])].map((latest) => latest()).filter(({ isChanged }) => isChanged());
+  const changed = screen ? changedInputs(screen) : [];
   return changed.length ? (changed.find(({ ask }) => ask)?.ask ?? askToDiscard) : undefined;
 }
 

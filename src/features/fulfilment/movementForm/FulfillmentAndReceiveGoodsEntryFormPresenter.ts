@@ -71,13 +71,13 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   }
 
   /**
-   * Since the form was opened, colleagues may have moved goods, or allowed negative stock: looks again before the user is told that
-   * stock lacks, or chooses where to take it from. `then` follows also where nobody answers.
+   * Since the form was opened, colleagues may have moved goods: looks again before the user chooses where to take them from, or is
+   * told that stock lacks. Only then it matters whether negative stock has been allowed. `then` follows also where nobody answers.
    */
   renewStock(then?: () => void) {
     const request = async () => {
-      const [settings, warehouses] = await Promise.all([new DashboardRepository().renewOrganisation(), this.getWarehouses()]);
-      return answered(settings.success && warehouses.success ? warehouses.data : undefined);
+      const [warehouses] = await Promise.all([this.getWarehouses(), !then && new DashboardRepository().renewOrganisation()]);
+      return answered(warehouses.success ? warehouses.data : undefined);
     };
     const show = (warehouses?: WarehouseProducts[]) => {
       if (warehouses) this.view.displayStock(warehouses);

@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
 import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { on } from '@/core/events';
 import { hasPermissionFor } from '@/core/permissions/permissions';
 import { getDefaultAccounts } from '@/core/session/defaultAccounts';
 import { saveTokens } from '@/core/session/storedSession';
@@ -215,6 +216,24 @@ test("a bookkeeper's clients follow the organisations of their own, wherever the
   suite.failNext('client-tenants', { status: 403 });
   await presenter.switchTenant(Number(second));
   expect(await listed(5)).toEqual([['Fern & Field Ltd', undefined]]);
+});
+
+test('whoever keeps no books stays signed in, and hears nothing, where the service of bookkeepers knows nobody', async () => {
+  const ended = vi.fn();
+  const listener = on('Logout401', ended);
+  for (const [email, answer] of [
+    ['asha@chai.example', 'showAllTenants'],
+    ['lena@new.example', 'showCreateTenant'],
+  ] as const) {
+    const { presenter, view } = await open(email);
+    suite.failNext('client-tenants', { status: 401 }, 2);
+    presenter.loadData();
+    await waitFor(() => expect(view[answer]).toHaveBeenCalled());
+    expect(suite.sent('client-tenants').length).toBeGreaterThan(1);
+    expect(view.showError).not.toHaveBeenCalled();
+  }
+  expect(ended).not.toHaveBeenCalled();
+  listener.remove();
 });
 
 test('a start without a connection is told once, and one retry loads everything', async () => {

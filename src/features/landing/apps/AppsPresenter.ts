@@ -124,7 +124,7 @@ export class AppsPresenter extends Presenter<AppsView> {
         by: this.session.getIdTokenDecoded().tenantId,
         clients: (clients.data || []).map((client) => ({ ...client, isBookKeeperClient: true })),
       };
-    } else if (this.session.isTenantBookKeeper() || !(entries.length || isRefusal(clients.error))) return clients;
+    } else if (this.session.isTenantBookKeeper() || !(entries.length || isRefusal(clients.error) || clients.error.status === 401)) return clients;
     // Outside of the firm nobody may be told. What the firm has said holds while the user belongs to it.
     const all = [...entries, ...this.known.clients];
     return answered(clients.success || all.some(({ tenantId }) => tenantId === this.known.by) ? all : entries);

@@ -114,9 +114,10 @@ export class TenantApiClient extends BaseApiClient {
     return this.getDefaultAccounts(tenantId, 'FINANCE');
   }
 
-  /** The organisations whose books the user's own one keeps. */
+  /** The organisations whose books the user's own one keeps. Elsewhere the service may refuse whoever asks, as if nobody were signed in. */
   getClientTenants() {
-    return this.get<OrganisationEntry[] | null>('/bookkeeper/client-tenants?limit=500', { list: true, mayBeEmpty: true });
+    const outside = !this.session.isTenantBookKeeper() && ({ endsSession: false } as const);
+    return this.get<OrganisationEntry[] | null>('/bookkeeper/client-tenants?limit=500', { list: true, mayBeEmpty: true, ...outside });
   }
 
   getUserPermissions(userId: number) {

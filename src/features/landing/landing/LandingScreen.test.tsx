@@ -13,6 +13,7 @@ import { BaseException } from '@/core/errors/BaseException';
 import { isMultiCurrencyEnabled } from '@/core/format/money';
 import { openHome, openRoute } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { useRight } from '@/core/permissions/useRight';
 import { doubtsSoFar } from '@/core/screen/doubts';
@@ -32,12 +33,21 @@ import { landingScreens } from '../routes';
 const { suite } = useSuite();
 const pages = { shop: () => <Text>the shop</Text>, profile: () => <Text>the profile</Text> };
 const ListPage = () => <Text>a list</Text>;
+const FormPage = () => {
+  useUnsaved(() => true);
+  return <Text>a form</Text>;
+};
 
 async function openLanding(homePages = pages) {
   await signIn(suite, 'india');
   render(
     <HomePages.Provider value={homePages}>
-      <RootNavigator loadLanding={async () => ({ ...landingScreens, ListPage })} onboarding={{}} fetchRemoteConfiguration={() => {}} lock={async () => {}} />
+      <RootNavigator
+        loadLanding={async () => ({ ...landingScreens, ListPage, FormPage })}
+        onboarding={{}}
+        fetchRemoteConfiguration={() => {}}
+        lock={async () => {}}
+      />
       <NoInternetAlert />
       <BiometricLockScreen />
       <AlertHost />
@@ -51,6 +61,13 @@ const loaded = () => screen.findByText('Malabar Chai House');
 
 const tap = (id: string) => fireEvent.click(screen.getByTestId(id));
 const back = () => fireEvent.keyUp(document.body, { key: 'Escape' });
+
+/** Comes back to the app after a while. */
+async function comeBackLater() {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  await leaveAndReturn(() => void vi.setSystemTime(Date.now() + 5 * 60_000));
+  vi.useRealTimers();
+}
 
 test('the tabs turn the pages, which open when they are first looked at', async () => {
   await openLanding();
@@ -152,18 +169,27 @@ test('what waits for a return also opens when a system dialog covers the app at 
   watch.mockRestore();
 });
 
-test('what a colleague has switched on in the settings holds when the user comes back to the app', async () => {
+test('what a colleague has changed in the settings holds when the user comes back after some minutes, but not before a form has closed', async () => {
   await openLanding();
   await loaded();
   const [organisation] = suite.records.collection('organisations').rows.filter(({ id }) => id === TokenManager.shared().getSelectedTenant()?.id);
   Object.assign(organisation ?? {}, { multicurrencyEnabled: false });
+  await requestsEnd();
+  suite.seen.length = 0;
   await leaveAndReturn();
+  act(() => openRoute('FormPage' as RouteName));
+  await comeBackLater();
+  act(() => openRoute('ListPage' as RouteName));
+  await act(requestsEnd);
+  expect([suite.seen, isMultiCurrencyEnabled()]).toEqual([[], true]);
+  back();
+  back();
   await waitFor(() => expect(isMultiCurrencyEnabled()).toBe(false));
 });
 
 const asha = () => suite.sessions.called('asha@chai.example');
 
-test('a role that is given or taken away, and an invitation, count once the user comes back or is refused something', async () => {
+test('a role that is given or taken away, and an invitation, count once the user comes back after some minutes or is refused something', async () => {
   const [own, other] = asha().memberships as [Membership, Membership];
   const { roles } = own;
   own.roles = [];
@@ -177,12 +203,12 @@ test('a role that is given or taken away, and an invitation, count once the user
   expect(offers()).toEqual([false, false]);
 
   const doubts = doubtsSoFar();
-  await leaveAndReturn();
+  await comeBackLater();
   await act(requestsEnd);
   expect(doubtsSoFar()).toBe(doubts);
   own.roles = roles;
   asha().memberships = [own, other];
-  await leaveAndReturn();
+  await comeBackLater();
   await waitFor(() => expect(offers()).toEqual([true, true]));
   expect(doubtsSoFar()).toBe(doubts + 1);
   tap('appsMenuAction');
@@ -192,7 +218,7 @@ test('a role that is given or taken away, and an invitation, count once the user
 
   own.roles = [];
   for (const request of ['users/roles', /GET v1.users.\d+/, 'users/tenants']) suite.failNext(request, { status: 503 });
-  await leaveAndReturn();
+  await comeBackLater();
   await act(requestsEnd);
   expect(offers()).toEqual([true, true]);
   expect(screen.queryByRole('alertdialog')).toBeNull();
@@ -206,7 +232,7 @@ test('whoever was removed from the organisation stays in what is open, and then 
   await requestsEnd();
   act(() => openRoute('ListPage' as RouteName));
   asha().memberships = asha().memberships.slice(1);
-  await leaveAndReturn();
+  await comeBackLater();
   await act(requestsEnd);
   expect(screen.getByText('a list')).toBeTruthy();
   expect(screen.queryByRole('alertdialog')).toBeNull();
@@ -217,12 +243,12 @@ test('whoever was removed from the organisation stays in what is open, and then 
 
   const [last] = asha().memberships;
   asha().memberships = [];
-  await leaveAndReturn();
+  await comeBackLater();
   await screen.findByText('You no longer belong to Fern & Field Ltd.');
   await screen.findByTestId('createOrganisation');
   if (last) asha().memberships = [last];
   await act(requestsEnd);
-  await leaveAndReturn();
+  await comeBackLater();
   await screen.findByText('Fern & Field Ltd');
   await screen.findByTestId('appGridItem_4');
 });

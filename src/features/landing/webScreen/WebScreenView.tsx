@@ -12,7 +12,7 @@ import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { WebPage, type WebPageHandle, type WebPageProps } from '@/platform/webPage';
-import { BOOKS_WEB_URL, isSignInPage } from '../data/webRoutes';
+import { BOOKS_WEB_URL, isSignInPage, isSuitePage } from '../data/webRoutes';
 import { actOnMessage, type Container } from './actOnMessage';
 import { useRenewedSession } from './useRenewedSession';
 import { type PrintOption, WebViewPresenter } from './WebViewPresenter';
@@ -101,7 +101,7 @@ export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScre
   );
 }
 
-interface SignedInPageProps extends WebPageProps {
+interface SignedInPageProps extends Omit<WebPageProps, 'isTrusted'> {
   /** The user has signed out on the page, or the server has ended the session. */
   onSignedOut(): void;
 }
@@ -114,8 +114,10 @@ function SignedInPage({ onSignedOut, onNavigate, onFail, ...page }: SignedInPage
     if (session === 'old') onFail?.();
     else onSignedOut();
   };
-  return session && <WebPage {...page} onNavigate={follow} onFail={onFail} />;
+  return session && <WebPage {...page} isTrusted={isTrusted} onNavigate={follow} onFail={onFail} />;
 }
+
+const isTrusted = (address: string) => isSuitePage(address) || isSignInPage(address);
 
 const styles = StyleSheet.create({
   container: { flex: 1, overflow: 'hidden', backgroundColor: ApplicationTheme.primary },

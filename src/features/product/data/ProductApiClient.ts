@@ -6,7 +6,7 @@ import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
-import { failed, mapped, type Result } from '@/core/network/result';
+import { failed, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { NewProduct, Product } from './Product';
 import { hsnSacCodesKey, naturesOfPaymentKey, productsKey } from './productCacheKeys';
@@ -57,7 +57,7 @@ export class ProductApiClient extends BaseApiClient {
       .split(/\s+/)
       .sort((one, other) => other.length - one.length);
     if (!answer.success || answer.data.content.length || page || !others.length) return answer;
-    const wide = await this.getProducts(active, extraQuery, longest, 0, manyProducts);
+    const wide = noneIfRefused(await this.getProducts(active, extraQuery, longest, 0, manyProducts), answer.data);
     const textsOf = ({ name, description, documentSequenceCode }: Product) => [[name, description, documentSequenceCode].join(' ')];
     return mapped(wide, ({ content }) => {
       const hits = others.reduce((rows, word) => findRows(rows, word, textsOf), content);
