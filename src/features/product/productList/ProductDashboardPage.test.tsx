@@ -114,12 +114,16 @@ test('after a save the list shows the product anew and keeps its place', async (
   expect(screen.getByTestId('productList')).toBe(shown);
 });
 
-test('a search finds words that don’t follow each other', async () => {
+test('a search finds words that don’t follow each other, or nothing where the service gives no large page', async () => {
   await open();
   await tap('actionsHeaderRightButton2Action');
   search('tea munnar');
   await screen.findByText('Munnar Green Tea 100 g');
   screen.getByText('Search results (1)');
+  suite.failNext(/limit=500/, { status: 400 });
+  search('green munnar');
+  await screen.findByText('No product matches your search.');
+  expect(screen.queryByRole('alertdialog')).toBeNull();
 });
 
 test('only the newest search counts, and a change made from its hits reaches both segments', async () => {
