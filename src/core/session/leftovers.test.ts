@@ -89,6 +89,7 @@ const excused = {
     'features/landing/biometricLock/BiometricLockScreen.tsx',
     'features/landing/forceUpdate/RemoteConfigUtils.ts',
   ],
+  'gone with its screen': ['core/navigation/useUnsaved.ts'],
   'only whose turn it is': ['features/documents/data/approval/recordDecision.ts'],
 };
 
