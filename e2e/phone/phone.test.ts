@@ -123,7 +123,8 @@ test("a page of the suite leads to the suite's pages inside the app, and to any 
     return one.name === 'RNCWebView' ? [one] : one.children.flatMap(find);
   });
   const other = 'https://anybody.example/camera';
-  for (const [place, url] of [`${page}/7`, other].entries()) phone.views.raise(view as View, 'topShouldStartLoadWithRequest', { url, lockIdentifier: place + 1 });
+  for (const [place, url] of [`${page}/7`, other].entries())
+    phone.views.raise(view as View, 'topShouldStartLoadWithRequest', { url, lockIdentifier: place + 1 });
   phone.switchOff();
   expect(shouldStartLoadWithLockIdentifier.mock.calls).toEqual([
     [true, 1],
