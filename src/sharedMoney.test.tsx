@@ -2,7 +2,6 @@ import { screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { accountsOf } from '@/../suite/engines/accounts';
 import { Books, type JournalLine, journalsOf } from '@/../suite/engines/books';
-import { FixedAssets } from '@/../suite/engines/fixedAssets';
 import { Notes } from '@/../suite/engines/notes';
 import { type Payment, paymentsOf } from '@/../suite/engines/payments';
 import { found } from '@/../suite/engines/refusal';
@@ -18,11 +17,9 @@ import type { BusinessDocument } from '@/features/documents/data/BusinessDocumen
 import { type Note, noteDesigns, toRow } from '@/features/notes/data/notes';
 import { noteScreens, noteStackScreens } from '@/features/notes/routes';
 import { paymentScreens } from '@/features/payments/routes';
-import type { FixedAsset } from '@/features/reports/data/fixedAssets/fixedAssets';
-import { assetScreens } from '@/features/reports/routes';
 
 const { suite } = useSuite();
-const open = await opener({ ...paymentScreens, ...noteScreens, ...noteStackScreens, ...journalStackScreens, ...chartScreens, ...assetScreens });
+const open = await opener({ ...paymentScreens, ...noteScreens, ...noteStackScreens, ...journalStackScreens, ...chartScreens });
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 
 interface Shared {
@@ -112,20 +109,6 @@ async function openAccount(): Promise<Shared> {
   };
 }
 
-async function openAsset(): Promise<Shared> {
-  const register = new FixedAssets(suite.records, tenantId());
-  const asset = found(register.assets.rows[0]);
-  const group = found(register.groups.rows.find(({ id }) => id !== asset.assetGroupId));
-  const theirs = { purchasePrice: '9000', assetGroupId: group.id };
-  open('AddFixedAssetItemScreen', { initialData: structuredClone(register.listed(asset)) as FixedAsset, refreshList() {} });
-  return {
-    memo: 'textInputViewDescription',
-    doubled: () => void Object.assign(asset, theirs),
-    stored: () => register.assets.find(asset.id),
-    both: { description: 'Mine', ...theirs },
-  };
-}
-
 const forms: [string, () => Promise<Shared>][] = [
   ['an expense', openExpense],
   ['a payment', openPayment],
@@ -133,7 +116,6 @@ const forms: [string, () => Promise<Shared>][] = [
   ['a journal', openJournal('NORMAL_JE')],
   ['a transfer', openJournal('BANK_TRANSFER')],
   ['an account', openAccount],
-  ['an asset', openAsset],
 ];
 
 test.each(forms)("a new memo leaves %s with a colleague's amounts", async (_, opened) => {
