@@ -7,7 +7,7 @@ const search = (params: SearchItemParams) => signedIn().open('SearchItemScreen',
 const customers = search({ type: AppModules.Customer, displayAddOption: true });
 const codes = search({ type: AppModules.ProductHsnSacCodes, filterType: 'hsn', searchPlaceHolder: 'HSN code', noDataText: 'Type a code or a word' });
 
-const currencies = signedIn().open('CurrencyChooser', { docCurrency: 'USD', onSetCurrency() {} });
+const currencies = signedIn().open('CurrencyChooser', { docCurrency: 'USD', exchangeRate: 1 / 83.0625, onSetCurrency() {} });
 const tcs = signedIn().open('TcsSetupScreen');
 const newTcs = tcs.tap('actionsHeaderRightButtonAction');
 

@@ -31,7 +31,7 @@ export function RateCard({ currencyCode, amount, onChange }: RateCardProps) {
           </View>
         </View>
         <Icon name="swap-horiz" color={ApplicationTheme.secondary} style={styles.swap} />
-        <View style={styles.side}>
+        <View style={[styles.side, styles.base]}>
           <AppText kind="caption" tone="secondary">
             {strings('rate_base_currency')}
           </AppText>
@@ -68,6 +68,8 @@ const styles = StyleSheet.create({
     borderRadius: dimension.border.medium,
   },
   side: { flex: 1 },
+  /** Room for all decimals of a rate. */
+  base: { minWidth: 132 },
   line: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 46 },
   swap: { marginBottom: 11 },
   rate: { flex: 1, minWidth: 0 },
