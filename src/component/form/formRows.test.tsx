@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { DatePicker } from '@/component/picker/DatePicker';
+import { asDay } from '@/core/format/dates';
 import { TokenManager } from '@/core/session/TokenManager';
 import { getValidDecimalInputValues } from './getValidDecimalInputValues';
 import { QuantityStepper } from './QuantityStepper';
@@ -39,7 +40,7 @@ test('a switch that its owner does not accept goes back', () => {
 });
 
 test.each([
-  ['date', '2024-02-29', new Date(2024, 1, 29, 23, 30)],
+  ['date', '2024-02-29', asDay(new Date(2024, 1, 29))],
   ['time', '08:05', new Date(2024, 0, 31, 8, 5)],
 ] as const)('a chosen %s changes nothing else', (mode, typed, chosen) => {
   const confirm = vi.fn();

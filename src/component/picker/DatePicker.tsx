@@ -1,6 +1,7 @@
 import Calendar, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
+import { asDay } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { lockGate } from '@/platform/lockGate';
@@ -32,7 +33,7 @@ function AndroidDatePicker(props: DatePickerProps) {
         testID: 'datePickerAction',
         positiveButton: { label: confirmText },
         negativeButton: { label: strings('Cancel') },
-        onValueChange: (_, date) => latest.current?.onConfirm(date),
+        onValueChange: (_, date) => latest.current?.onConfirm(dialog.mode === 'date' ? asDay(date) : date),
         onDismiss: () => latest.current?.onCancel(),
         onError: () => latest.current?.onCancel(),
       });
@@ -50,7 +51,7 @@ function IosDatePicker(props: DatePickerProps) {
   const { mode = 'date', minDate, maxDate, twelveHours, minuteInterval, confirmText, onConfirm, onCancel } = props;
   const [date, setDate] = useState(() => getStartDate(props));
   return (
-    <DatePickerSheet mode={mode} confirmText={confirmText} onConfirm={() => onConfirm(date)} onCancel={onCancel}>
+    <DatePickerSheet mode={mode} confirmText={confirmText} onConfirm={() => onConfirm(mode === 'date' ? asDay(date) : date)} onCancel={onCancel}>
       <Calendar
         mode={mode}
         display={mode === 'date' ? 'inline' : 'spinner'}

@@ -3,7 +3,7 @@ import { formatDate, getDateFromString } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import type { DatePicker as PhoneDatePicker } from './DatePicker';
-import { type DatePickerProps, DatePickerSheet, getStartDate } from './DatePickerSheet';
+import { DatePickerSheet, getStartDate } from './DatePickerSheet';
 
 const patterns = { date: 'YYYY-MM-DD', time: 'HH:mm' };
 
@@ -12,7 +12,10 @@ export const DatePicker: typeof PhoneDatePicker = (props) => {
   const pattern = patterns[mode];
   const [text, setText] = useState(() => formatDate(getStartDate(props), pattern));
   const [allowed, allow] = useState(true);
-  const confirm = () => onConfirm(withChoice(getStartDate(props), mode, getDateFromString(text, pattern)));
+  const confirm = () => {
+    const choice = getDateFromString(text, pattern);
+    onConfirm(mode === 'time' ? withTime(getStartDate(props), choice) : choice);
+  };
   return (
     <DatePickerSheet mode={mode} confirmText={confirmText} onConfirm={allowed ? confirm : undefined} onCancel={onCancel}>
       <input
@@ -38,10 +41,9 @@ export const DatePicker: typeof PhoneDatePicker = (props) => {
   );
 };
 
-function withChoice(start: Date, mode: DatePickerProps['mode'], choice: Date): Date {
+function withTime(start: Date, choice: Date): Date {
   const date = new Date(start);
-  if (mode === 'time') date.setHours(choice.getHours(), choice.getMinutes(), 0, 0);
-  else date.setFullYear(choice.getFullYear(), choice.getMonth(), choice.getDate());
+  date.setHours(choice.getHours(), choice.getMinutes(), 0, 0);
   return date;
 }
 

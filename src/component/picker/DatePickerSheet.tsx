@@ -15,7 +15,7 @@ export interface DatePickerProps {
   twelveHours?: boolean;
   minuteInterval?: 15;
   confirmText?: string;
-  /** The chosen day at the time of day of `date`, or the chosen time on its day. */
+  /** The chosen day (`asDay`), or the chosen time on the day of `date`. */
   onConfirm(date: Date): void;
   onCancel(): void;
 }

@@ -1,12 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import dayjs from 'dayjs';
 import { expect, it, vi } from 'vitest';
+import { asDay } from '@/core/format/dates';
 import { OverlayDateRangePicker } from './OverlayDateRangePicker';
 
 const dayOfMonth = (day: number) => dayjs().startOf('month').date(day);
 const cell = (day: number) => screen.getByTestId(`calendarDay_${dayOfMonth(day).format('YYYY-MM-DD')}`);
 const marked = () => Array.from({ length: 28 }, (_, place) => place + 1).filter((day) => cell(day).getAttribute('aria-selected') === 'true');
-const range = (from: number, to: number) => [dayOfMonth(from).toDate(), dayOfMonth(to).toDate()];
+const range = (from: number, to: number) => [from, to].map((day) => asDay(dayOfMonth(day).toDate()));
 
 it('reports a range with its second day; an earlier day starts anew, and so does the day after a range', () => {
   const onSelect = vi.fn();

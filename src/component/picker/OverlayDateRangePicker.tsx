@@ -10,7 +10,7 @@ interface OverlayDateRangePickerProps {
   isVisible: boolean;
   /** What is chosen so far, for a form whose days are changed. */
   chosen?: { from: Date; to: Date };
-  /** Both days at local midnight. May be called again while the overlay stays open. */
+  /** May be called again while the overlay stays open. */
   onSelect(start: Date, end: Date): void;
   didTapOnClose(): void;
   /** The choice is being checked: a loader covers the calendar, and nothing closes it. */

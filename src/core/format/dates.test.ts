@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { flyTo } from '@/../suite/timeZone';
 import { setLocal } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import {
+  asDay,
   combineDateTime,
   createExpiresString,
   formatDate,
@@ -29,7 +31,7 @@ import {
 } from './dates';
 import { getSelectedDay, getSelectedDayName } from './weekdays';
 
-const fifthOfMarch = new Date(2026, 2, 5);
+const fifthOfMarch = asDay(new Date(2026, 2, 5));
 const now = new Date(2026, 2, 5, 14, 30);
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now }));
@@ -64,6 +66,22 @@ describe('reading by a pattern', () => {
     expect(getDateFromEventString('12:30 AM, December 31, 2025')).toEqual(new Date(2025, 11, 31, 0, 30));
     expect(getDateFromDatePicker('2026-01-31', 'YYYY-MM-DD')).toEqual(new Date(2026, 0, 31, 14, 30));
   });
+});
+
+test('a day stays the same on every flight, and so does one a month later', () => {
+  const zones = { Honolulu: -10, 'San Francisco': -8, London: 0, Kochi: 5.5, Singapore: 8, Auckland: 13 };
+  for (const start of Object.values(zones)) {
+    flyTo(start);
+    const days = [asDay(new Date(2026, 11, 31, 20)), getDateFromString('31-12-2026', 'DD-MM-YYYY'), getDatePlusDays(stringToDate('2026-12-01'), 30)];
+    for (const end of Object.values(zones)) {
+      flyTo(end);
+      expect(days.map(toServerFormat), `${start} to ${end}`).toEqual(Array(3).fill('31-12-2026'));
+    }
+  }
+  for (const edge of [-11, 14]) {
+    flyTo(edge);
+    expect(toServerFormat(asDay(new Date(2026, 11, 31, 20)))).toBe('31-12-2026');
+  }
 });
 
 test.each([
@@ -134,7 +152,7 @@ test('the start of the books bounds a date, where it is known', () => {
   const bounds = () => [getTodayOrBBDate(now), getMaxOfTodayOrBBDate(now), getMinOfTodayBBDate(now)];
   expect(bounds()).toEqual([now, now, now]);
   TokenManager.shared().setSelectedTenant({ bookBeginningStartDate: '2025-04-01' });
-  expect(bounds()).toEqual([new Date(2025, 3, 1), now, new Date(2025, 3, 1)]);
+  expect(bounds()).toEqual([asDay(new Date(2025, 3, 1)), now, asDay(new Date(2025, 3, 1))]);
   TokenManager.shared().setSelectedTenant({ bookBeginningStartDate: 'some day' });
   expect(bounds()).toEqual([now, now, now]);
 });

@@ -16,16 +16,28 @@ const organisation = () => TokenManager.shared().getSelectedTenant();
 const unreadable = () => new Date(Number.NaN);
 const isReadable = (date: Date) => !Number.isNaN(date.getTime());
 
+/**
+ * The day of the date, or today, as whatever stays open holds it: when the phone changes its time zone, it is still that day.
+ * Noon would do so only on short flights. 10:00 in Greenwich falls on the same day from Hawaii to New Zealand; beyond, noon stands in.
+ */
+export function asDay(value: DateValue = new Date()): Date {
+  const date = stringToDate(value);
+  const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()] as const;
+  const held = new Date(Date.UTC(year, month, day, 10));
+  return held.getDate() === day ? held : new Date(year, month, day, 12);
+}
+
 // Reading. What can't be read gives an invalid date.
 
 /**
- * The date that the text says by the pattern. Missing leading zeros, other separators and more text behind the date
- * are let pass, days that don't exist are not.
+ * The date that the text says by the pattern: a day (`asDay`), unless the pattern has a time. Missing leading zeros, other
+ * separators and more text behind the date are let pass, days that don't exist are not.
  */
 export function getDateFromString(text: string | null | undefined, pattern: string): Date {
   const lenient = pattern.replace(/\bDD\b/, 'D').replace(/\bMM\b/, 'M');
   const read = dayjs(text ?? '', lenient);
-  return comparable(text ?? '').startsWith(comparable(read.format(lenient))) ? read.toDate() : unreadable();
+  if (!comparable(text ?? '').startsWith(comparable(read.format(lenient)))) return unreadable();
+  return /h/i.test(pattern) ? read.toDate() : asDay(read.toDate());
 }
 
 const comparable = (text: string) => text.replace(/\W+/g, ' ').replace(/\b0+(?=\d)/g, '');
@@ -49,7 +61,9 @@ function atDayOf(day: Date, time: Date) {
 /** Reads ISO 8601, and the day-first texts of the server and of the screens. Never left to the engine, which takes 05-03-2026 for the 3rd of May. */
 export function stringToDate(value: DateValue | null | undefined): Date {
   if (typeof value !== 'string') return value == null ? unreadable() : new Date(value);
-  if (!isReadable(fromDatePickerFormat(value))) return [getDateFromDDMMYYString(value), getDateFromDisplayString(value)].find(isReadable) ?? unreadable();
+  const day = fromDatePickerFormat(value);
+  if (!isReadable(day)) return [getDateFromDDMMYYString(value), getDateFromDisplayString(value)].find(isReadable) ?? unreadable();
+  if (!value.includes(':')) return day;
   const zone = value.match(/T.*(Z|[+-]\d\d:?\d\d)$/)?.[1];
   if (!zone) return dayjs(value).toDate();
   return new Date(value.slice(0, -zone.length) + zone.replace(/(\d\d)(\d\d)$/, '$1:$2'));
@@ -131,7 +145,11 @@ export const getCurrentMonthLastDate = () => dayjs().endOf('month').toDate();
 export const getYearStartDate = () => dayjs().startOf('year').toDate();
 export const getYearEndDate = () => dayjs().endOf('year').toDate();
 
-export const getDatePlusDays = (date: Date, days: number) => getTodayPlusDays(days, new Date(date));
+/** A day stays one (`asDay`) where clocks change in between. */
+export function getDatePlusDays(date: Date, days: number): Date {
+  const moved = getTodayPlusDays(days, new Date(date));
+  return asDay(date).getTime() === date.getTime() ? asDay(moved) : moved;
+}
 
 /** Moves the date that it is given, as the two below do. */
 export function getTodayPlusDays(days = 0, date = new Date()): Date {
@@ -148,13 +166,15 @@ function moveYears(date: Date, years: number) {
   return date;
 }
 
-export function isFutureDate(text: string, pattern: string, reference = new Date()): boolean {
-  return getDateFromString(text, pattern) > reference;
+const startOfDay = (text: string | null | undefined, pattern: string) => dayjs(getDateFromString(text, pattern)).startOf('day');
+
+export function isFutureDate(text: string | null | undefined, pattern: string, reference = new Date()): boolean {
+  return startOfDay(text, pattern).isAfter(reference);
 }
 
 /** Full days from now to the start of the day: none for all of today and tomorrow, -1 for yesterday. */
 export function getDaysToDate({ dateString, format = Format_DD_MM_YYYY }: { dateString?: string | null; format?: string }, from = new Date()): number {
-  return dayjs(getDateFromString(dateString, format)).diff(from, 'day');
+  return startOfDay(dateString, format).diff(from, 'day');
 }
 
 /** When a document runs out or has to be paid; no text without a readable date. */
@@ -167,17 +187,17 @@ export function createExpiresString(date: string | null | undefined, due: boolea
 
 // The first day of the organisation's books; the given date where none is known
 
-export function getTodayOrBBDate(date = new Date()): Date {
+export function getTodayOrBBDate(date: Date = asDay()): Date {
   const start = fromDatePickerFormat(organisation()?.bookBeginningStartDate);
   return isReadable(start) ? start : date;
 }
 
-export function getMaxOfTodayOrBBDate(date = new Date()): Date {
+export function getMaxOfTodayOrBBDate(date: Date = asDay()): Date {
   const start = getTodayOrBBDate(date);
   return start > date ? start : date;
 }
 
-export function getMinOfTodayBBDate(date = new Date()): Date {
+export function getMinOfTodayBBDate(date: Date = asDay()): Date {
   const start = getTodayOrBBDate(date);
   return start < date ? start : date;
 }

@@ -1,5 +1,5 @@
 import { PaymentStringType } from '@/core/constants/AppModules';
-import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { asDay, getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
@@ -33,7 +33,7 @@ export interface TransferDraft extends CommonDraft {
 const accountOf = (line?: JournalLine, id?: number | null, currency?: string | null): TransferAccount | undefined =>
   line && { id, currency, code: line.accountCode, name: line.accountName, description: line.description };
 
-const dayOr = (stored?: string | null) => (stored ? getDateFromDDMMYYString(stored) : new Date());
+const dayOr = (stored?: string | null) => (stored ? getDateFromDDMMYYString(stored) : asDay());
 
 const configuredOf = (code?: string | null) =>
   CurrencyManager.getCurrencyInstance()

@@ -1,5 +1,6 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
 import { getCountryInfo } from '@/core/constants/countries';
+import { asDay } from '@/core/format/dates';
 import { readPhoneNumber } from '@/core/format/phoneNumber';
 import { toAmount } from '@/core/format/quantity';
 import type { RouteParams } from '@/core/navigation/routes';
@@ -59,7 +60,7 @@ export function newDealValues(params: RouteParams<'CreateNewDeal'>): DealValues 
     dealAmount: '',
     pipeline: params.pipelineToConsider,
     pipelineStage: params.pipelineStageToConsider,
-    dueDateServer: new Date().toISOString(),
+    dueDateServer: asDay().toISOString(),
     custom_field: [],
   };
 }
@@ -79,7 +80,7 @@ export const storedDealValues = (deal: Deal, phone: Phone = { countryCode: '', m
   dealAmount: String(deal.amount ?? ''),
   pipeline: deal.pipeline_id ? { id: deal.pipeline_id, title: '' } : undefined,
   pipelineStage: deal.stage ? namedChoice(deal.stage) : undefined,
-  dueDateServer: deal.closing_date || new Date().toISOString(),
+  dueDateServer: deal.closing_date || asDay().toISOString(),
   custom_field: deal.custom_field ?? [],
 });
 

@@ -10,6 +10,7 @@ import { taxesOf } from '@/../suite/reference/taxes';
 import type { ListPrice } from '@/../suite/services/products';
 import { readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
+import { flyTo } from '@/../suite/timeZone';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDatePlusDays } from '@/core/format/dates';
 import { navigationRef } from '@/core/navigation/navigation';
@@ -141,6 +142,22 @@ test("a rate that is typed in place of the contact's converts the lines, whose p
   typeRate(85);
   await atRest();
   expect([state().lines[0]?.unitPrice, suite.sent(/document-prices/).length]).toEqual([100, 2]);
+});
+
+test.each([
+  ['begun in London on New Year’s Eve', 0, {}, '31-12-2026', '30-01-2027'],
+  ['a copy in Kochi', 5.5, { salesInvoiceDate: '10-02-2026' }, '10-02-2026', '12-03-2026'],
+])('an invoice keeps its days where the phone lands: %s', async (_, start, document, day, dueDay) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2026, 11, 31, 20) });
+  flyTo(start);
+  await signIn(suite, 'india');
+  const { presenter, save, atRest } = editor({ document });
+  presenter.addLines([chai()]);
+  presenter.setContact(contactNamed('Fort Kochi Bakery'));
+  await atRest();
+  flyTo(start ? -8 : 5.5);
+  await save();
+  expect(bodies('POST v1/invoices/sales/in')).toMatchObject([{ salesInvoiceDate: day, salesInvoiceDueDate: dueDay }]);
 });
 
 test('after a lost answer a new document is made once more only if the user says so', async () => {

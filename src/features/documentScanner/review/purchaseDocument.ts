@@ -1,5 +1,5 @@
 import type { AppModules } from '@/core/constants/AppModules';
-import { getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@/core/format/dates';
+import { asDay, getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@/core/format/dates';
 import { setNumberFormat } from '@/core/format/money';
 import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
@@ -40,7 +40,7 @@ export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
 }
 
 export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
-  const date = validateDate(buildZelkDocumentDate(dateText)) || new Date();
+  const date = validateDate(buildZelkDocumentDate(dateText)) || asDay();
   const due = validateDate(buildZelkDocumentDate(dueText)) || getDatePlusDays(date, usualTermDays);
   return { documentDate: getDateInDDMMYYYYFormat(date), dueDate: getDateInDDMMYYYYFormat(due) };
 }

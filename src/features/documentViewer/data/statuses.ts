@@ -1,4 +1,5 @@
-import { getDateFromDDMMYYString } from '@/core/format/dates';
+import { AppDateFormat } from '@/core/constants/dateFormats';
+import { isFutureDate } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { colors } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
@@ -32,7 +33,7 @@ export function getStatusName(status: string) {
 }
 
 /** On the day itself it no longer does. */
-const liesAhead = (day?: string) => getDateFromDDMMYYString(day) > new Date();
+const liesAhead = (day?: string) => isFutureDate(day, AppDateFormat.Format_DD_MM_YYYY);
 
 function offerStatus(status: string | undefined, lastDay: string | undefined, texts: Record<string, string>, done: string) {
   if (status === 'OPEN') return (liesAhead(lastDay) ? texts.PENDING : texts.EXPIRED) ?? '';

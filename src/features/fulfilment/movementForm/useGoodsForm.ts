@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useForm } from '@/component/form/useForm';
 import { isRefusal } from '@/core/errors/BaseException';
 import { displayError, showAlertDialog, showMessage } from '@/core/errors/showErrors';
+import { asDay } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -32,7 +33,7 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
   const [movement] = useState<Movement>(() => ({ ...directions[isTypeFulfill ? 'sales' : 'purchase'], isDropShip: !!isDropShipFulfillment }));
   const [request, setRequest] = useState<GoodsRequest>();
   const [assembly, setAssembly] = useState<Assembly>();
-  const form = useForm<GoodsEntry>({ start: () => ({ date: new Date(), lines: [], warehouses: [] }) });
+  const form = useForm<GoodsEntry>({ start: () => ({ date: asDay(), lines: [], warehouses: [] }) });
 
   const [presenter, work] = usePresenter(
     FulfillmentAndReceiveGoodsEntryFormPresenter,

@@ -1,4 +1,4 @@
-import { fromDatePickerFormat } from '@/core/format/dates';
+import { asDay, fromDatePickerFormat } from '@/core/format/dates';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import type { ChosenPlace } from '@/features/product/data/rowRackBin';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
@@ -29,7 +29,7 @@ export const emptyValues = (): StockValues => ({
   warehouses: [],
   products: [],
   items: [],
-  date: new Date(),
+  date: asDay(),
   place: {},
   destinationPlace: {},
   notes: '',

@@ -8,7 +8,7 @@ import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ColumnHeads } from '@/component/list/ColumnHeads';
 import type { DocumentType } from '@/core/constants/AppModules';
-import { getDefaultMaxDate, getDisplayDate, getMinOfTodayBBDate, getTodayDate } from '@/core/format/dates';
+import { asDay, getDefaultMaxDate, getDisplayDate, getMinOfTodayBBDate } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -30,7 +30,7 @@ const checkItems = (items: CreationLine[]) =>
 export function CreateReturnView({ lines, warehouses, documentType, onSave, ...frame }: CreateReturnViewProps) {
   const navigation = useNavigation<ScreenProps<'CreateReturnScreen'>['navigation']>();
   const { texts } = returnSideOf(documentType);
-  const start: ReturnFormData = { items: lines.filter((line) => remainingOf(line) > 0), warehouse: warehouses[0], date: getTodayDate() };
+  const start: ReturnFormData = { items: lines.filter((line) => remainingOf(line) > 0), warehouse: warehouses[0], date: asDay() };
   const form = useForm({ start, checks: { items: checkItems } });
   const { items, warehouse, date } = form.values;
 

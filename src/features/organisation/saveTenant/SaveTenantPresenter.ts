@@ -2,6 +2,7 @@ import type { Country } from '@/core/constants/countries';
 import type { BaseException } from '@/core/errors/BaseException';
 import { handleError } from '@/core/errors/showErrors';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
+import { asDay } from '@/core/format/dates';
 import { openHome } from '@/core/navigation/navigation';
 import { answered, mapped, type Result } from '@/core/network/result';
 import { getOwnerPermission, hasWriteAccess, ORGANISATION_SETUP } from '@/core/permissions/roles';
@@ -129,7 +130,7 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
 
   /** The last day of the year that starts on this day. */
   getPlusOneYearDate(date?: Date) {
-    return date ? new Date(date.getFullYear() + 1, date.getMonth(), date.getDate() - 1) : new Date();
+    return asDay(date && new Date(date.getFullYear() + 1, date.getMonth(), date.getDate() - 1));
   }
 
   hasUpdateAccess() {

@@ -1,6 +1,6 @@
 import { PaymentStringType } from '@/core/constants/AppModules';
 import { hasWHTOption } from '@/core/format/countryFeatures';
-import { getDateInYYYYMMDDFormat, stringToDate } from '@/core/format/dates';
+import { asDay, getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode, roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
@@ -113,12 +113,12 @@ export function startValues(design: PaymentDesign, document: BusinessDocument, s
   return {
     ...priced(document, { stored, allocation, currencyItem }),
     paymentType: paymentMethodOf(stored?.paymentType) ?? 'Cheque',
-    date: stringToDate(stored?.documentDate || new Date()),
+    date: asDay(stored?.documentDate || undefined),
     // The code stands for the name until that has been looked up.
     account: accountCode ? { code: accountCode, name: accountCode } : undefined,
     whtApplicable: !!stored?.whtApplicable,
     hasReferenceDate: true,
-    referenceDate: stringToDate(stored?.referenceDate || new Date()),
+    referenceDate: asDay(stored?.referenceDate || undefined),
     referenceNumber: stored?.referenceNumber ?? '',
   };
 }

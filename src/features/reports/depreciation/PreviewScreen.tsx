@@ -10,7 +10,7 @@ import { Icon } from '@/component/picture/Icon';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { frameStyles } from '@/component/styles/frameStyles';
 import { AppText } from '@/component/text/AppText';
-import { formatDateRange, getCurrentMonthFirstDate, getCurrentMonthLastDate } from '@/core/format/dates';
+import { asDay, formatDateRange, getCurrentMonthFirstDate, getCurrentMonthLastDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -21,7 +21,7 @@ import { type Days, type Preview, type PreviewDesign, PreviewPresenter, type Pre
 /** What a posting or a roll-back of a range would do, and the tick that does it. */
 export function PreviewScreen<Answer, Group>({ design, assetIds, callbackRefresh }: DepreciationParams & { design: PreviewDesign<Answer, Group> }) {
   const close = useCloseScreen();
-  const [asked, setAsked] = useState<Days>(() => [getCurrentMonthFirstDate(), getCurrentMonthLastDate()]);
+  const [asked, setAsked] = useState<Days>(() => [asDay(getCurrentMonthFirstDate()), asDay(getCurrentMonthLastDate())]);
   const [shown, showPreview] = useState<Preview<Group>>({ days: asked, groups: [] });
   const onSent = () => {
     callbackRefresh();

@@ -1,4 +1,4 @@
-import { getDateInDDMMYYYYFormat, validateDate } from '@/core/format/dates';
+import { asDay, getDateInDDMMYYYYFormat, validateDate } from '@/core/format/dates';
 import { type Amount, getCurrencyCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { FixedAsset, FixedAssetBody } from '../data/fixedAssets/fixedAssets';
@@ -26,11 +26,11 @@ export const assetValuesOf = (asset?: FixedAsset): AssetValues => ({
   group: asset?.assetGroup ?? undefined,
   serialNumber: text(asset?.serialNumber),
   description: text(asset?.description),
-  purchaseDate: validateDate(asset?.purchaseDate) || new Date(),
+  purchaseDate: asDay(validateDate(asset?.purchaseDate) || undefined),
   purchasePrice: text(asset?.purchasePrice),
   openingAsset: !!asset?.openingAsset,
   openingDepreciation: text(asset?.openingAccumulatedDepreciation),
-  depreciationStartDate: validateDate(asset?.depreciationStartDate) || new Date(),
+  depreciationStartDate: asDay(validateDate(asset?.depreciationStartDate) || undefined),
   residualValue: text(asset?.residualValue),
   threshold: text(asset?.depreciationThreshold),
   ...methodValuesOf(asset),

@@ -10,7 +10,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { RichTextEditor } from '@/component/richText/RichTextEditor';
 import { AppText } from '@/component/text/AppText';
-import { getDefaultMinDate, getDisplayDate, getDisplayTime, getTodayDate } from '@/core/format/dates';
+import { combineDateTime, getDefaultMinDate, getDisplayDate, getDisplayTime, getTodayDate, stringToDate } from '@/core/format/dates';
 import { getHtmlTagRemoved } from '@/core/format/text';
 import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
@@ -29,7 +29,7 @@ export function NewEmailComponent({ route }: ScreenProps<'NewEmailComponent'>) {
   const close = useCloseScreen();
   const [presenter, work] = usePresenter(SaveEmailPresenter, { close });
   const form = useForm<Draft>({
-    start: () => ({ contacted: '', recipients: [], typed: '', subject: '', body: '', date: new Date(), time: new Date(), ...start }),
+    start: () => ({ contacted: '', recipients: [], typed: '', subject: '', body: '', at: new Date(), ...start }),
     faults: 'alert',
     alertTitle: strings('missing_field'),
     checks: {
@@ -79,6 +79,7 @@ export function NewEmailComponent({ route }: ScreenProps<'NewEmailComponent'>) {
 
 function LogFields({ form }: { form: Form<Draft> }) {
   const [picking, pick] = useState<'date' | 'time'>();
+  const { at } = form.values;
   return (
     <>
       <TextInputView
@@ -91,21 +92,21 @@ function LogFields({ form }: { form: Form<Draft> }) {
       />
       <View style={styles.when}>
         <Touchable onPress={() => pick('date')} style={styles.half} testID="emailDate">
-          <AppText>{`${strings('Date')}: ${getDisplayDate(form.values.date)}`}</AppText>
+          <AppText>{`${strings('Date')}: ${getDisplayDate(at)}`}</AppText>
         </Touchable>
         <Touchable onPress={() => pick('time')} style={styles.half} testID="emailTime">
-          <AppText>{`${strings('sales_email_time')}: ${getDisplayTime(form.values.time)}`}</AppText>
+          <AppText>{`${strings('sales_email_time')}: ${getDisplayTime(at)}`}</AppText>
         </Touchable>
       </View>
       <AppDivider />
       {picking && (
         <DatePicker
           mode={picking}
-          date={form.values[picking]}
+          date={at}
           {...(picking === 'date' && { minDate: getDefaultMinDate(), maxDate: getTodayDate() })}
           onConfirm={(picked) => {
             pick(undefined);
-            form.change({ [picking]: picked });
+            form.change({ at: picking === 'date' ? stringToDate(combineDateTime(picked, new Date(at))) : picked });
           }}
           onCancel={() => pick(undefined)}
         />

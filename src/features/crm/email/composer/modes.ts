@@ -13,8 +13,8 @@ export interface Draft {
   typed: string;
   subject: string;
   body: string;
-  date: Date;
-  time: Date;
+  /** When a logged mail was sent. */
+  at: Date;
 }
 
 interface Mode {
@@ -45,7 +45,7 @@ export function modeOf(params: RouteParams<'NewEmailComponent'>): Mode {
       request: (draft) => (repository) =>
         repository.logEmail({
           contact_name: draft.contacted,
-          time: combineDateTime(draft.date, draft.time),
+          time: combineDateTime(undefined, draft.at),
           body: getBase64EncStr(draft.body),
           deal_id: deal.id,
         }),
