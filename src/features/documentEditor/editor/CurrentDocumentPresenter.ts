@@ -2,7 +2,7 @@ import { APPROVAL_STATUS, AppModules, type DocumentType, isBillDocument, isSales
 import { isMissing } from '@/core/errors/BaseException';
 import { conflict, toldIfDeleted } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
-import { answered, noneIfMissing, type Result } from '@/core/network/result';
+import { answered, noneIfMissing, noneIfRefused, type Result } from '@/core/network/result';
 import { noteDoubt } from '@/core/screen/doubts';
 import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
@@ -211,7 +211,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     return answered({ ...newest.data, contact: { ...this.document?.contact, ...newest.data.contact } });
   }
 
-  /** Null for one that has been deleted, and nothing for one that has been approved, with which the save deals. */
+  /** Null for one that has been deleted. Nothing for one that has been approved, with which the save deals, or isn't told of. */
   private async readDraft(): Promise<Result<OpenedDocument | null | undefined>> {
     const { type, recordId, draftConfigData } = this.params;
     if (!recordId) return answered(undefined);
@@ -220,7 +220,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     if (!table.success) return table;
     if (!table.data) return answered(undefined);
     const answer = await repository.readDraft(table.data, type, recordId);
-    if (!answer.success) return answer;
+    if (!answer.success) return noneIfRefused(answer, undefined);
     const draft = answer.data;
     this.row = draft;
     if (!draft) return answered(null);

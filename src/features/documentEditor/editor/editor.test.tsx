@@ -498,6 +498,8 @@ test.each([
   const draftCells = cellsOfNewDraft(drafts().configuration, SalesInvoice, { ...document, approvalStatus });
   const { _id } = drafts().add(draftCells);
   suite.failNext('books_vexa_approval', { status: 500 });
+  // Nor does the server tell what others have made of it.
+  suite.failNext('paged-record', { status: 403 }, 9);
   await editor({ document, recordId: _id, draftCells, approvalStatus }).save();
   const cells = drafts().rows.find((row) => row._id === _id)?.cells;
   expect(decodeDraft(cells?.[drafts().columnId('payload')])?.approvalStatus).toBe(then);

@@ -50,9 +50,9 @@ export class CRMTableApiClient extends BaseApiClient {
     return drafts.success ? { ...drafts, data: drafts.data.filter(({ approvalStatus }) => approvalStatus !== 'APPROVED') } : drafts;
   }
 
-  /** Also those that have been approved. A row that can't be read hides no other. */
-  async getAllDrafts(query: DraftQuery): Promise<Result<Draft[]>> {
-    const rows = await this.getAllRows(query);
+  /** Also those that have been approved. A row that can't be read hides no other. Whoever looks for one draft gets no more pages than that takes. */
+  async getAllDrafts(query: DraftQuery, wanted?: string): Promise<Result<Draft[]>> {
+    const rows = await this.getAllRows(query, wanted);
     if (!rows.success) return rows;
     const drafts = rows.data.flatMap(({ _id, cells }) => {
       const document = decodeDraft(cells?.[query.payloadId]);
@@ -62,16 +62,16 @@ export class CRMTableApiClient extends BaseApiClient {
   }
 
   /** Approved rows stay in the table for ever, so those that wait can be on any page. */
-  private async getAllRows(query: DraftQuery): Promise<Result<TableRow[]>> {
+  private async getAllRows(query: DraftQuery, wanted?: string): Promise<Result<TableRow[]>> {
     const rows = new Map<string, TableRow>();
     for (let pageNo = 1; ; pageNo++) {
       const path = `/${query.tableId}/paged-record?SearchTerm=&pageSize=${pageSize}&pageNo=${pageNo}&_allowRetry=true`;
       const page = await this.post<TableRow[]>(path, query, { field: 'data', list: true, looksUp: true });
-      // A service may give the first page alone.
-      if (!page.success) return rows.size && isRefusal(page.error) ? answered([...rows.values()]) : page;
+      // A service may give the first page alone. Then nobody knows whether it has what isn't on that.
+      if (!page.success) return rows.size && !wanted && isRefusal(page.error) ? answered([...rows.values()]) : page;
       const known = rows.size;
       for (const row of page.data) rows.set(row._id, row);
-      if (page.data.length < pageSize || rows.size === known) return { ...page, data: [...rows.values()] };
+      if (page.data.length < pageSize || rows.size === known || (wanted && rows.has(wanted))) return { ...page, data: [...rows.values()] };
     }
   }
 }

@@ -46,7 +46,7 @@ export class CRMTableRepository {
 
   /** As it is now, which may be approved; nothing once it has been deleted. */
   async readDraft(table: TableConfiguration, type: DocumentType, recordId: string): Promise<Result<Draft | undefined>> {
-    const drafts = await this.getAllDrafts(draftQuery(table, type));
+    const drafts = await this.getAllDrafts(draftQuery(table, type), recordId);
     return drafts.success ? { ...drafts, data: drafts.data.find(({ _id }) => _id === recordId) } : drafts;
   }
 }

@@ -138,9 +138,9 @@ async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Re
   const written = await writeCells(stored, noted.cells);
   if (!written.success && (!isRefusal(written.error) || isMissing(written.error))) return written;
   if (isShared) await othersHaveWritten(start);
-  const left = noneIfRefused(await new CRMTableRepository().readDraft(table, type, row._id), noted);
+  const [answer, made] = await Promise.all([new CRMTableRepository().readDraft(table, type, row._id), findMade(attempt, type)]);
+  const left = noneIfRefused(answer, noted);
   if (!left.success) return left;
-  const made = await findMade(attempt, type);
   if (!made.success) return made;
   const isOwn = left.data ? isSameInput(attemptOf(left.data), attempt) && payloadCell(table, left.data.cells) === payloadCell(table, row.cells) : !isShared;
   return isOwn && !made.data ? made : conflict(strings('draft_being_created'));

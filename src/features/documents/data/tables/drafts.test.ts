@@ -51,10 +51,14 @@ test('neither broken rows nor fifty approved ones hide a draft', async () => {
 test.each([undefined, { status: 403 }])('a service that answers every page alike, or refuses the second with %j, is asked twice', async (refusal) => {
   await signIn(suite, 'india');
   const data = Array.from({ length: 50 }, (_, index) => ({ _id: `row${index}`, cells: cellsOfNewDraft(table(), Quotation, {}) }));
-  suite.failNext('paged-record', { status: 200, body: { data } }, refusal ? 1 : 5);
-  if (refusal) suite.failNext('paged-record', refusal);
+  const answerTwice = () => {
+    for (const answer of [undefined, refusal]) suite.failNext('paged-record', answer ?? { status: 200, body: { data } });
+  };
+  answerTwice();
   expect(await quotations()).toHaveLength(50);
   expect(suite.sent('paged-record')).toHaveLength(2);
+  answerTwice();
+  expect(await repository.readDraft(table(), Quotation, 'row50')).toMatchObject({ success: !refusal });
 });
 
 test.each([
