@@ -90,9 +90,15 @@ test("the customer's list price, a TCS rate and a typed exchange rate reach the 
       // The price is that of the list in this currency too, so there is nothing to ask.
       .tap(right)
       .do(totalIs(/\$.*317\./))
+      .tap('changeCurrencyAction')
+      .do((page) => expect(page.getByTestId('textInputViewExchangeRate')).toHaveValue('100.00'))
+      .do(fill('ExchangeRate', '80'))
+      .tap(right)
+      // A corrected rate is no other price.
+      .do(totalIs(/\$.*317\./))
       .tap(right, 'documentButtonAction'),
   );
-  expect(demo.first('documents')).toMatchObject({ currency: 'USD', exchangeRate: 0.01, tcsAmount: 3.14, salesInvoiceItems: [{ unitPrice: 2.99 }] });
+  expect(demo.first('documents')).toMatchObject({ currency: 'USD', exchangeRate: 0.0125, tcsAmount: 3.14, salesInvoiceItems: [{ unitPrice: 2.99 }] });
 });
 
 test("an expense bill's line is an account with an amount and TDS", async ({ guide }) => {
