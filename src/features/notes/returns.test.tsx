@@ -213,19 +213,28 @@ test.each([
   await isAt(next);
 });
 
-test.each(['POST v1/products/uk/details', /adv.*track/i, /GET v1.*fulfil/i])(
-  'while %s fails nothing can be returned, until it is tried again',
-  async (request) => {
-    const { params } = await source('SPLIT-OUT', AppModules.SalesInvoice);
-    suite.failNext(request, { status: 500, body: { message: 'Not now.' } });
-    open('ReturnListScreen', params);
-    await answer('Not now.');
-    expect(screen.queryByTestId(rightButton)).toBeNull();
-    await tap('tryAgain');
-    await screen.findByText('SR-0000001');
-    expect(screen.getByTestId(rightButton)).toBeTruthy();
-  },
-);
+const details = ['POST v1/products/uk/details', /adv.*track/i, /GET v1.*fulfil/i];
+
+test.each(details)('where %s is refused, returns are seen and deleted all the same', async (request) => {
+  const { params, stockChange } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  suite.failNext(request, { status: 403, body: { message: 'Not for you.' } }, 99);
+  open('ReturnListScreen', params);
+  await tap('SR-0000001', 'delete');
+  await answer('Delete this sales return?', 'Yes');
+  await waitFor(() => expect(screen.queryByText('SR-0000001')).toBeNull());
+  expect(stockChange()).toEqual([0, 0, -1]);
+});
+
+test.each(details)('while %s fails nothing can be returned, until it is tried again', async (request) => {
+  const { params } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  suite.failNext(request, { status: 500, body: { message: 'Not now.' } });
+  open('ReturnListScreen', params);
+  await answer('Not now.');
+  expect(screen.queryByTestId(rightButton)).toBeNull();
+  await tap('tryAgain');
+  await screen.findByText('SR-0000001');
+  expect(screen.getByTestId(rightButton)).toBeTruthy();
+});
 
 test.each([
   ['the way back after a deletion', 1],

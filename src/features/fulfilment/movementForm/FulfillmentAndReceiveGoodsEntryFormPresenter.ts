@@ -4,7 +4,7 @@ import { conflict, outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { typed } from '@/core/network/requests';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
@@ -118,15 +118,15 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   /** A colleague may have moved the goods meanwhile, or an earlier try whose answer was lost: they would go twice. */
   private create(request: () => Promise<Result<unknown>>) {
     const save = async () => {
-      const latest = await this.getLatest?.();
-      if (latest && !latest.success) return toldIfDeleted(latest);
-      const moved = latest ? movedIn(latest.data) : this.moved;
+      const latest = this.getLatest ? noneIfRefused(await this.getLatest(), undefined) : answered(undefined);
+      if (!latest.success) return latest;
+      const moved = latest.data ? movedIn(latest.data) : this.moved;
       if (!isSameInput(moved, this.moved)) {
         const text = hasMoved(this.moved, moved) ? 'goods_moved_meanwhile' : 'goods_changed_meanwhile';
         this.moved = moved;
         return outdated(() => this.view.tellMoved(text));
       }
-      const created = await request();
+      const created = toldIfDeleted(await request());
       this.movedBeforeUnheard = created.error?.mayBeDone ? moved : undefined;
       return created;
     };
@@ -146,7 +146,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
       const { documentType = AppModules.SalesInvoice, code = '' } = input;
       const document = await getViewDocumentRepository(documentType).getNewest(code);
       if (document.success && isSalesDocument(documentType)) {
-        const way = await wayOf(document.data);
+        const way = noneIfRefused(await wayOf(document.data), undefined);
         if (!way.success) return way;
         this.way = way.data;
       }
@@ -170,8 +170,8 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   }
 
   /** The earlier movements, which also tell how a line is tracked and what it is linked to. */
-  private getHistory({ documentType = AppModules.SalesInvoice, code = '', documentSequenceCode }: FRGRequest) {
-    return getViewDocumentRepository(documentType).getFRGList(typed(documentSequenceCode ?? code));
+  private async getHistory({ documentType = AppModules.SalesInvoice, code = '', documentSequenceCode }: FRGRequest) {
+    return noneIfRefused(await getViewDocumentRepository(documentType).getFRGList(typed(documentSequenceCode ?? code)), []);
   }
 
   /** A partial invoice is fulfilled against the quotation or sales order that it was made from. */
@@ -179,8 +179,8 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     const link = request.linkedPIDocument;
     if (!link?.documentCode) return answered(request);
     const { type, lineCodeKey } = getDesignByServerType(link.documentType) ?? documentDesigns[AppModules.Quotation];
-    const source = await getViewDocumentRepository(type).getDocumentData(link.documentCode);
-    if (!source.success) return source;
+    const source = noneIfRefused(await getViewDocumentRepository(type).getDocumentData(link.documentCode), null);
+    if (!source.data) return mapped(source, () => request);
     const sourceLines = getDocumentLines(type, source.data).map((line) => ({ productCode: line.productCode, code: line[lineCodeKey] }));
     return answered(linkedTo(request, sourceLines));
   }

@@ -121,11 +121,15 @@ test('a drop shipment is saved once, and moves no stock', async () => {
   expect([document.fulfillmentStatus, ledger().quantity(codeOf(chips))]).toEqual(['FULLY_FULFILLED', 210]);
 });
 
-test.each([{ fulfillmentStatus: 'PARTIAL_FULFILLED' }, { receiveGoodsStatus: 'PARTIAL_RECEIVED' }])(
-  'the rest completes a document that is %o',
-  async (values) => {
-    const { document } = await openForm(values);
+const partly = [{ fulfillmentStatus: 'PARTIAL_FULFILLED' }, { receiveGoodsStatus: 'PARTIAL_RECEIVED' }];
+
+test.each(partly.flatMap((values) => [undefined, 403, 404].map((refusal) => ({ values, refusal }))))(
+  'the rest completes a document, also where nothing tells of its earlier goods, nor of what has changed since: %j',
+  async ({ values, refusal }) => {
+    const refuse = (request: RegExp) => refusal && suite.failNext(request, { status: refusal, body: { message: 'No.' } }, 99);
+    const { document } = await openForm(values, () => refuse(/^GET v1.(products.fulfillment|orders.purchase.receipt)/));
     await screen.findAllByTestId('quantity');
+    refuse(/^GET/);
     await tap(rightButton);
     await returnsTo('Home');
     expect(document.fulfillmentStatus ?? document.receiptStatus).toMatch(/^FULLY/);

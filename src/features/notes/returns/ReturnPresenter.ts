@@ -2,6 +2,7 @@ import { isSalesDocument } from '@/core/constants/AppModules';
 import { outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { noneIfRefused } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { checkWarehouses } from '@/features/product/data/checkWarehouses';
@@ -40,11 +41,11 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
   createNew(form: ReturnFormData, onCreated: () => void, renewLines: (lines: CreationLine[]) => void) {
     const { document, documentType, documentCode } = this.source;
     const create = async () => {
-      const returns = await this.repository.getReturns(documentCode);
+      const returns = noneIfRefused(await this.repository.getReturns(documentCode), undefined);
       if (!returns.success) return returns;
       const side = returnSideOf(documentType);
-      if (isSameInput(this.sentUnheard, form.items) && this.hasSaved(returns.data)) return returns;
-      if (!isCurrent(form.items, returns.data, side)) {
+      if (returns.data && isSameInput(this.sentUnheard, form.items) && this.hasSaved(returns.data)) return returns;
+      if (returns.data && !isCurrent(form.items, returns.data, side)) {
         const newest = await this.repository.getReturnDetails(documentCode);
         if (!newest.success) return newest;
         return outdated(() => {

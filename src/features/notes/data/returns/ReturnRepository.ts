@@ -1,6 +1,6 @@
 import type { DocumentType } from '@/core/constants/AppModules';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
@@ -30,7 +30,7 @@ export class ReturnRepository {
     return this.apiClient.getReturns(documentCode, this.serverType);
   }
 
-  /** Without the goods that have moved, nothing would seem to be left to return. The warehouses' names can be missing. */
+  /** Without the goods that have moved, nothing would seem to be left to return: so it is where the server refuses to tell them. The warehouses' names can be missing. */
   async getReturnDetails(documentCode: string): Promise<Result<ReturnDetails>> {
     const returns = await this.getReturns(documentCode);
     if (!returns.success) return returns;
@@ -40,14 +40,14 @@ export class ReturnRepository {
   }
 
   private async getGoods(documentCode: string): Promise<Result<Partial<ReturnDetails>>> {
-    const records = await getViewDocumentRepository(this.type).getFRGList(documentCode);
+    const records = noneIfRefused(await getViewDocumentRepository(this.type).getFRGList(documentCode), []);
     if (!records.success) return records;
     const codes = records.data.flatMap((record) => record[this.side.goods.linesKey] ?? []).flatMap((line) => line.productCode ?? []);
     if (!codes.length) return answered({ fulfilmentOrReceipts: records.data });
-    const products = await this.productApiClient.getProductDetails(codes);
+    const products = noneIfRefused(await this.productApiClient.getProductDetails(codes), undefined);
     if (!products.success) return products;
-    const tracking = await this.productApiClient[this.side.trackingRequest]<TrackingRecord[]>(documentCode, this.serverType);
-    if (!tracking.success && products.data.some(({ advancedTracking }) => isValidTrackingType(advancedTracking))) return tracking;
+    const tracking = noneIfRefused(await this.productApiClient[this.side.trackingRequest]<TrackingRecord[]>(documentCode, this.serverType), []);
+    if (!tracking.success && products.data?.some(({ advancedTracking }) => isValidTrackingType(advancedTracking))) return tracking;
     return answered({ fulfilmentOrReceipts: records.data, products: products.data, advTrackingData: Array.isArray(tracking.data) ? tracking.data : [] });
   }
 }
