@@ -178,3 +178,12 @@ test('a line whose save was taken without an answer is neither doubled nor asked
   await isAt('ExpenseDetailsScreen');
   expect(stored()).toMatchObject({ makePaymentItemDtoList: [{}, { paymentAmount: 7 }] });
 });
+
+test.each(forms)('%s is saved as it stands where the server refuses to tell of it', async (_, opened) => {
+  await signIn(suite, 'india');
+  const { memo, stored } = await opened();
+  await type(memo, 'Mine');
+  suite.failNext(/^GET/, { status: 404, body: { message: 'No such address.' } }, 9);
+  await tapAgain(rightButton);
+  await waitFor(() => expect(JSON.stringify(stored())).toContain('Mine'));
+});

@@ -31,8 +31,8 @@ function open() {
     save(then?: () => unknown) {
       return this.send(() => request('save'), then);
     }
-    create(creates: true | 'afterwards', then?: () => unknown) {
-      return this.send(() => request('create'), then, { creates });
+    create(then?: () => unknown) {
+      return this.send(() => request('create'), then, { creates: true });
     }
     change(then: () => unknown, note = 'mine') {
       const read = async () => ({ success: true as const, data: { note: await texts('read') }, error: null });
@@ -125,18 +125,15 @@ test('a send is alone until what follows it has ended, and its retry never repea
   expect(covered()).toBe(false);
 });
 
-test.each<[string, true | 'afterwards', ('lost' | 'refused' | 'offline' | 'done')[], boolean]>([
-  ['its answer was lost', true, ['lost'], true],
-  ['it was refused', true, ['refused'], false],
-  ['it never left the phone', true, ['offline'], false],
-  ['what follows it was refused', true, ['done', 'refused'], true],
-  ['what makes it, after a check, was lost', 'afterwards', ['done', 'lost'], true],
-  ['what makes it, after a check, was refused', 'afterwards', ['done', 'refused'], false],
-  ['its check was lost', 'afterwards', ['refused'], false],
-])('something is made once more only if the user says so: after a try where %s', async (_, creates, ends, asks) => {
+test.each<[string, ('lost' | 'refused' | 'offline' | 'done')[], boolean]>([
+  ['its answer was lost', ['lost'], true],
+  ['it was refused', ['refused'], false],
+  ['it never left the phone', ['offline'], false],
+  ['what follows it was refused', ['done', 'refused'], true],
+])('something is made once more only if the user says so: after a try where %s', async (_, ends, asks) => {
   const { asked, request, presenter, end, answer } = open();
   await answer(0, 'note');
-  const save = () => act(() => void presenter.create(creates, () => (ends.length > 1 ? request('then') : undefined)));
+  const save = () => act(() => void presenter.create(() => (ends.length > 1 ? request('then') : undefined)));
   save();
   for (const [place, how] of ends.entries()) {
     const error = getFallbackErrorMessageByCode(how === 'offline' ? NETWORK_NOT_AVAILABLE : -1);

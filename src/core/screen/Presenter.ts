@@ -1,20 +1,18 @@
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import { type BaseException, isMissing } from '@/core/errors/BaseException';
-import { deletedMeanwhile, Outdated, outdated, toldIfDeleted } from '@/core/errors/conflicts';
+import { type BaseException, isRefusal } from '@/core/errors/BaseException';
+import { Outdated, outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { attempt, unexpected } from '@/core/errors/unexpected';
 import { raise } from '@/core/events';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, mapped, type Result } from '@/core/network/result';
-import { countedFrom } from './countedFrom';
 import { watchForDoubts } from './doubts';
 import { isSameInput } from './isSameInput';
-import { ontoNewest } from './ontoNewest';
+import { ontoNewest, type Versions } from './ontoNewest';
 import { type NameOfField, replaceQuestion } from './replaceQuestion';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
-import type { Grouping } from './versions';
 
 /** What a presenter has under way. `ScreenFrame` draws it. */
 export interface Work {
@@ -52,8 +50,6 @@ export interface LoadOptions {
    * With `'only'` the screen has them from elsewhere when it opens, and nothing is asked for before.
    */
   catchesUp?: true | 'only';
-  /** Catching up has found that the record is gone: the screen closes. */
-  onGone?(): void;
   onError?: OnError;
 }
 
@@ -63,26 +59,19 @@ export interface SendOptions {
   loader?: 'always' | 'never';
   /** First makes sure of what the screen's loads call `needed` or `awaited`, or of some by their keys, also on a retry. Checks and body go into `request`. */
   confirms?: true | string[];
-  /**
-   * Makes something new, which a second try would make again: after one whose end nobody knows, the next asks first.
-   * With `'afterwards'` the request only checks, and `then` makes it.
-   */
-  creates?: boolean | 'afterwards';
-  /** The user says that the earlier try is enough: for what was to follow its answer, such as a journal's schedule. */
-  onKept?(): unknown;
+  /** Makes something new, which a second try would make again: after one whose end nobody knows, the next asks first. */
+  creates?: boolean;
   onError?: OnError;
 }
 
 /** A change to a record that others may have changed since it was opened. All bodies have the form that `update` sends. */
-export interface Change<Body, Saved> extends Grouping<Body> {
+export interface Change<Body, Saved> extends Pick<Versions<Body>, 'together'> {
   opened: Body;
   changed: Body;
-  /** Reads the record as it is now, never from the cache. Nothing where it is gone. */
+  /** Reads the record as it is now by one request, never from the cache. Nothing where the answer doesn't hold it. */
   read(): Promise<Result<Body | undefined>>;
   update(body: Body): Promise<Result<Saved>>;
   nameOf?: NameOfField;
-  /** The user leaves what both have changed to the colleague: it shows the record as `read` has just found it, with the user's other changes. */
-  onYielded?(body: Body): unknown;
 }
 
 type Request<Data, Cached = Data> = (showCached: (data: Cached) => void) => Promise<Result<Data>>;
@@ -120,8 +109,8 @@ export class Presenter<View extends object = object> {
   private readonly sends = new Map<SendOptions['key'], { running: boolean; options: SendOptions }>();
   /** The keys of the sends that may have made something which nobody has heard of. */
   private readonly unheard = new Set<SendOptions['key']>();
-  /** Changes that were sent and haven't ended well, though the server may have taken them; by the records as they were opened. */
-  private unsettled: { opened: object; from: object; sent: object }[] = [];
+  /** What `sendChange` has sent without a good end, though the server may have taken it. */
+  private unheardChanges: object[] = [];
 
   constructor(view: View) {
     this.view = view as Operations<View>;
@@ -170,12 +159,12 @@ export class Presenter<View extends object = object> {
 
     const run = async () => {
       if (this.sends.get(key)?.running) return false;
-      if (this.unheard.has(key) && creates && !(taken && creates === true)) {
+      if (this.unheard.has(key) && creates && !taken) {
         const onYes = () => {
           this.unheard.delete(key);
           void run();
         };
-        askToConfirm({ title: strings('save_once_more'), message: strings('may_have_been_saved'), onYes, onNo: () => options.onKept?.() });
+        askToConfirm({ title: strings('save_once_more'), message: strings('may_have_been_saved'), onYes });
         return false;
       }
       const own = { running: true, options };
@@ -190,8 +179,7 @@ export class Presenter<View extends object = object> {
         return true;
       }
       if (ended === 'left') return false;
-      const isMade = creates === 'afterwards' ? taken && ended.error.mayBeDone : creates && (taken || ended.error.mayBeDone);
-      if (isMade) this.unheard.add(key);
+      if (creates && (taken || ended.error.mayBeDone)) this.unheard.add(key);
       noteDoubt(ended.error);
       if (ended.error instanceof Outdated) ended.error.show();
       else if ('broken' in ended) displayError(ended.error);
@@ -203,42 +191,37 @@ export class Presenter<View extends object = object> {
 
   /**
    * Saves what the user has changed, and keeps what others have changed meanwhile. Where both have changed the same, the user
-   * is asked first. Answers whether it was saved at once. `then` also hears what was sent, with the others' changes.
+   * is asked first. A record that the server doesn't tell of is saved as it stands on the form. `then` also hears what was sent.
    */
   protected sendChange<Body extends object, Saved>(
-    change: Change<Body, Saved>,
+    { opened, changed, read, update, together, nameOf }: Change<Body, Saved>,
     then?: (saved: Saved, sent: Body) => unknown,
     options: SendOptions = {},
   ): Promise<boolean> {
+    let replaced: Body | undefined;
     const request = async (): Promise<Result<{ saved: Saved; sent: Body }>> => {
-      const newest = await change.read();
-      if (!newest.success) return toldIfDeleted(newest);
-      const { data: opened } = newest;
-      if (!opened) return deletedMeanwhile();
-      const isOwn = (entry: { opened: object }) => isSameInput(entry.opened, change.opened);
-      const before = this.unsettled.find(isOwn);
-      const from = before ? countedFrom({ ...change, opened: before.from as Body, changed: before.sent as Body, newest: opened }) : change.opened;
-      const { merged, yielded, clashes } = ontoNewest({ ...change, opened: from, newest: opened });
-      const noteSent = () => {
-        this.unsettled = [...this.unsettled.filter((entry) => !isOwn(entry)), { opened: change.opened, from, sent: change.changed }];
-      };
-      const onYes = () => {
-        noteSent();
-        void this.sendChange({ ...change, opened, changed: merged }, then, options);
-      };
-      if (clashes.length) {
-        const onNo = () => change.onYielded?.(yielded);
-        return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes, change.nameOf), onYes, onNo }));
+      const found = await read();
+      if (!found.success && !isRefusal(found.error)) return found;
+      const newest = found.data ?? undefined;
+      const known = [opened, ...(this.unheardChanges as Body[])];
+      const { merged, clashes } = newest ? ontoNewest({ known, changed, newest, together }) : { merged: changed, clashes: [] };
+      if (clashes.length && !isSameInput(newest, replaced)) {
+        const onYes = () => {
+          replaced = newest;
+          void save();
+        };
+        return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes, nameOf), onYes }));
       }
-      noteSent();
-      return mapped(await change.update(merged), (saved) => ({ saved, sent: merged }));
+      this.unheardChanges.push(changed);
+      return mapped(toldIfDeleted(await update(merged)), (saved) => ({ saved, sent: merged }));
     };
     const settle = async ({ saved, sent }: { saved: Saved; sent: Body }) => {
       const followed = await then?.(saved, sent);
-      if (!isFailure(followed)) this.unsettled = [];
+      if (!isFailure(followed)) this.unheardChanges = [];
       return followed;
     };
-    return this.send(request, settle, options);
+    const save = () => this.send(request, settle, options);
+    return save();
   }
 
   /** Goes on at once if these loads have come, and else after them: for what must not begin without them, such as a document's next line. */
@@ -306,7 +289,6 @@ export class Presenter<View extends object = object> {
     // A save asks again for what it needs, also where nobody was told.
     if (!load.quiet || isConfirmed(load)) load.error = error;
     this.report();
-    if (load.quiet && !this.closed && isMissing(error)) load.options.onGone?.();
     if (load.quiet || this.closed || (this.screen.confirming && isConfirmed(load))) return;
     if (!load.options.onError) {
       if (load.told.has(error.message)) return;

@@ -1,12 +1,5 @@
 import { expect, test } from 'vitest';
-import { countedFrom } from './countedFrom';
 import { ontoNewest } from './ontoNewest';
-import type { Versions } from './versions';
-
-function mergeOf<Body extends object>(versions: Versions<Body>) {
-  const { merged, clashes } = ontoNewest(versions);
-  return { merged, clashes };
-}
 
 const opened = { name: 'Rope', price: 12, note: '', address: { city: 'Cebu', street: 'Port 1' }, tags: ['a'], revision: 1 };
 
@@ -14,15 +7,9 @@ test.each([
   ['what only the user changed', { price: 14 }, { revision: 2 }, { price: 14, revision: 2 }, []],
   ['what only a colleague changed', {}, { price: 15, note: 'heavy', revision: 2 }, { price: 15, note: 'heavy', revision: 2 }, []],
   ['another field each', { note: 'new' }, { price: 15 }, { note: 'new', price: 15 }, []],
-  [
-    'another field of the same address',
-    { address: { city: 'Davao', street: 'Port 1' } },
-    { address: { city: 'Cebu', street: 'Port 9' } },
-    { address: { city: 'Davao', street: 'Port 9' } },
-    [],
-  ],
+  ['a field that the answer leaves out', { note: 'new' }, { price: undefined, note: undefined }, { note: 'new' }, []],
   ['the same value by both', { price: 15 }, { price: 15 }, { price: 15 }, []],
-  ['the same value by both, one as it was typed', { price: '15.50' }, { price: 15.5 }, { price: '15.50' }, []],
+  ['the same value by both, one as it was typed', { price: '15.50' }, { price: 15.5 }, { price: 15.5 }, []],
   ['an emptied field', { name: undefined }, { price: 15 }, { name: undefined, price: 15 }, []],
   ['a field that the record had not when it was opened', {}, { colour: 'red' }, { colour: 'red' }, []],
   [
@@ -35,17 +22,7 @@ test.each([
   ['a list that both have changed', { tags: ['a', 'b'] }, { tags: ['c'] }, { tags: ['a', 'b'] }, [{ name: 'tags', value: ['c'] }]],
 ])('%s', (_, own, other, expected, clashes) => {
   const changed = { ...opened, ...own } as typeof opened;
-  expect(mergeOf({ opened, changed, newest: { ...opened, ...other } })).toEqual({ merged: { ...opened, ...expected }, clashes });
-});
-
-test.each([
-  ['an entry added by each', ['a', 'b'], ['a', 'c'], ['a', 'c', 'b'], []],
-  ['the same entry added by both, beside another', ['a', 'b'], ['a', 'b', 'c'], ['a', 'b', 'c'], []],
-  ['one taken out, another put in', [], ['a', 'c'], ['c'], []],
-  ['an entry that both have changed', ['a1'], ['a2'], ['a1'], [{ name: 'tags', value: ['a2'] }]],
-])('of a list whose entries stand for themselves: %s', (_, own, other, tags, clashes) => {
-  const versions = { opened, changed: { ...opened, tags: own }, newest: { ...opened, tags: other }, lists: ['tags'] as const };
-  expect(mergeOf(versions)).toEqual({ merged: { ...opened, tags }, clashes });
+  expect(ontoNewest({ known: [opened], changed, newest: { ...opened, ...other } })).toEqual({ merged: { ...opened, ...expected }, clashes });
 });
 
 const bill = { memo: '', total: 10, lines: [{ amount: 10 }] };
@@ -67,12 +44,9 @@ test.each([
     [{ name: 'total', value: 5 }],
   ],
 ])('%s', (_, own, other, expected, clashes) => {
-  const versions = { opened: bill, changed: { ...bill, ...own }, newest: { ...bill, ...other }, together: ['total', 'lines'] as const };
-  expect(mergeOf(versions)).toEqual({ merged: { ...bill, ...expected }, clashes });
+  const versions = { known: [bill], changed: { ...bill, ...own }, newest: { ...bill, ...other }, together: ['total', 'lines'] as const };
+  expect(ontoNewest(versions)).toEqual({ merged: { ...bill, ...expected }, clashes });
 });
-
-const two = { ...opened, addresses: ['a'] as unknown[] };
-const added = { addresses: ['a', { street: 'b' }] };
 
 test.each([
   ['the user sets it back', { price: 14 }, { price: 14 }, { price: 12 }, { price: 12 }, []],
@@ -81,35 +55,14 @@ test.each([
   ['the user leaves it, and a colleague changes it', { price: 14 }, { price: 15 }, { price: 14 }, { price: 14 }, [{ name: 'price', value: 15 }]],
   ['the user sets it back, and a colleague changes it', { price: 14 }, { price: 15 }, { price: 12 }, { price: 12 }, [{ name: 'price', value: 15 }]],
   ['a colleague changes something else', { price: 14 }, { price: 14, note: 'heavy' }, { price: 12 }, { price: 12, note: 'heavy' }, []],
-  [
-    'the user sets one field of an address back, and a colleague changes the other',
-    { address: { city: 'Davao', street: 'Port 1' } },
-    { address: { city: 'Davao', street: 'Port 9' } },
-    {},
-    { address: { city: 'Cebu', street: 'Port 9' } },
-    [],
-  ],
-  [
-    'what was added to a list keeps its id',
-    added,
-    { addresses: ['a', { id: 7, street: 'b' }] },
-    { addresses: ['a', { street: 'b' }, 'c'] },
-    { addresses: ['a', { id: 7, street: 'b' }, 'c'] },
-    [],
-  ],
-  ['what was added to a list is taken out', added, { addresses: ['a', { id: 7, street: 'b' }, 'c'] }, {}, { addresses: ['a', 'c'] }, []],
-  ['an entry of a list is set back', { addresses: ['a1'] }, { addresses: ['a1', 'c'] }, {}, { addresses: ['c', 'a'] }, []],
 ])('after a save whose answer was lost: %s', (_, first, stored, second, expected, clashes) => {
-  const [sent, newest, changed] = [first, stored, second].map((values) => ({ ...two, ...values })) as [typeof two, typeof two, typeof two];
-  const lists = ['addresses'] as const;
-  const versions = { opened: countedFrom({ opened: two, changed: sent, newest, lists }), changed, newest, lists };
-  expect(mergeOf(versions)).toEqual({ merged: { ...two, ...expected }, clashes });
+  const [sent, newest, changed] = [first, stored, second].map((values) => ({ ...opened, ...values })) as [typeof opened, typeof opened, typeof opened];
+  expect(ontoNewest({ known: [opened, sent], changed, newest })).toEqual({ merged: { ...opened, ...expected }, clashes });
 });
 
 test('a total and its lines are set back together after a save whose answer was lost', () => {
   const sent = { ...bill, total: 16, lines: [{ amount: 16 }] };
   const newest = { ...sent, memo: 'theirs' };
   const together = ['total', 'lines'] as const;
-  const versions = { opened: countedFrom({ opened: bill, changed: sent, newest, together }), changed: bill, newest, together };
-  expect(mergeOf(versions)).toEqual({ merged: { ...bill, memo: 'theirs' }, clashes: [] });
+  expect(ontoNewest({ known: [bill, sent], changed: bill, newest, together })).toEqual({ merged: { ...bill, memo: 'theirs' }, clashes: [] });
 });

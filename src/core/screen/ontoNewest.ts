@@ -1,45 +1,37 @@
 import { isSameInput } from './isSameInput';
 import type { Clash } from './replaceQuestion';
-import { isIn, isTaken, settled, type Value, type Versions, withIds } from './versions';
 
-/** The newest list without what the user has taken out of it, and with what they have put in. Nothing where both have changed one entry. */
-function mergeEntries({ before, own: changed, other }: NonNullable<Value['entries']>) {
-  const own = withIds(changed, other);
-  const removed = before.filter((entry) => !isIn(own, entry));
-  if (removed.some((entry) => !isIn(other, entry))) return undefined;
-  return [...other.filter((entry) => !isIn(removed, entry)), ...own.filter((entry) => !isIn(before, entry) && !isIn(other, entry))];
+export interface Versions<Body> {
+  /** As the form was opened, and what it has sent since without hearing how that ended. */
+  known: Body[];
+  changed: Body;
+  /** As it is now: a colleague may have changed it too. What an answer leaves out (`undefined`) says nothing. */
+  newest: Body;
+  /** Fields that only agree with each other, such as a total and its lines: they count as one. */
+  together?: readonly (keyof Body)[];
 }
 
-interface Merged<Body> {
-  merged: Body;
-  yielded: Body;
-  clashes: Clash[];
+const isPlain = (value: unknown): value is object => !!value && Object.getPrototypeOf(value) === Object.prototype;
+
+/** Whether both hold the same, but for the ids that the server has given to new entries. */
+function isTaken(own: unknown, other: unknown): boolean {
+  if (Array.isArray(own) && Array.isArray(other)) return own.length === other.length && own.every((entry, place) => isTaken(entry, other[place]));
+  return isSameInput(own, isPlain(own) && isPlain(other) && !Reflect.get(own, 'id') ? { ...other, id: undefined } : other);
 }
 
-/**
- * What the user has changed, on the newest version of the record. `clashes` are the colleague's changes that this
- * would undo: in `merged` the user's own stand in their place, in `yielded` the colleague's.
- */
-export function ontoNewest<Body extends object>(versions: Versions<Body>): Merged<Body> {
-  const { limits, together = [] } = versions;
-  const apart = mergeAll(versions);
-  return !limits || limits.agree(apart.merged) ? apart : mergeAll({ ...versions, together: [...together, ...limits.fields] });
-}
-
-function mergeAll<Body extends object>(versions: Versions<Body>): Merged<Body> {
-  const { opened, changed, newest, together = [] } = versions;
+/** What the user has changed, on the newest version of the record. `clashes` are the colleague's changes that this would undo. */
+export function ontoNewest<Body extends object>({ known, changed, newest, together = [] }: Versions<Body>) {
   const clashes: Clash[] = [];
-  const merge = (yields: boolean) =>
-    settled(versions, ({ name, before, own, other, entries }) => {
-      if (isSameInput(own, other)) return own;
-      if (isSameInput(own, before) || isTaken(own, other)) return other;
-      if (isSameInput(before, other)) return entries ? withIds(entries.own, entries.other) : own;
-      const list = entries && mergeEntries(entries);
-      if (list) return list;
-      if (yields) return other;
-      const differing = together.filter((field) => [opened, changed].every((body) => !isSameInput(body[field], newest[field])));
-      clashes.push(...(name ? [{ name, value: other }] : differing.map((field) => ({ name: String(field), value: newest[field] }))));
-      return own;
-    });
-  return { merged: merge(false), yielded: merge(true), clashes };
+  const merged = { ...changed };
+  const told = (Object.keys(newest) as (keyof Body)[]).filter((name) => newest[name] !== undefined);
+  const isApart = (name: keyof Body) => !together.includes(name);
+  for (const group of [told.filter((name) => !isApart(name)), ...told.filter(isApart).map((name) => [name])]) {
+    const differing = (one: Body, other: Body) => group.filter((name) => !isTaken(one[name], other[name]));
+    const undone = differing(changed, newest);
+    if (undone.length && known.some((body) => differing(body, changed).length)) {
+      const theirs = undone.filter((name) => known.every((body) => !isTaken(body[name], newest[name])));
+      clashes.push(...theirs.map((name) => ({ name: String(name), value: newest[name] })));
+    } else for (const name of group) merged[name] = newest[name];
+  }
+  return { merged, clashes };
 }

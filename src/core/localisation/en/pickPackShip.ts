@@ -38,6 +38,8 @@ export const pickPackShip = {
   picking_pick_list_is_empty: 'There are no pick lists.',
   no_packing_item_found: 'There is nothing to pack.',
   no_shipping_item_found: 'There is nothing to ship.',
+  picked_beyond: 'Only {left} of {product} are left to pick, since colleagues have picked the others. The list now shows so: check it, then save again.',
+  shown_as_stored: 'Your last save may have arrived. The screen now shows what is stored: add what is missing, then save again.',
   voided_meanwhile: 'A colleague has voided this since you opened it, so your changes could not be saved.',
   pick_list_outdated: 'The order has changed since you opened it, so no pick list was made. It is now up to date: check it, then save again.',
   void_outdated: 'This has changed since you opened the list, so nothing was voided. The list is now up to date: check it before you void again.',

@@ -1,5 +1,5 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
-import { conflict, earlierTry } from '@/core/errors/conflicts';
+import { conflict } from '@/core/errors/conflicts';
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
 import { answered } from '@/core/network/result';
@@ -27,13 +27,7 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
       this.saved(COACreateAccountEvents.Name.createAccount);
       tellUnfinished(unfinished, strings('account_saved_without_balance'), refresh);
     };
-    // The opening balance goes out after the account's answer, and that was lost.
-    const resume = async () => {
-      const found = earlierTry(await this.repository.resumeAccount(request));
-      return found.success ? create() : found;
-    };
-    const onKept = () => request.openingBalance && this.send(resume, finish);
-    return this.send(create, finish, { creates: true, onKept });
+    return this.send(create, finish, { creates: true });
   }
 
   /** What else a colleague has changed in the account stays. */
@@ -43,7 +37,7 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
     const read = async () => {
       const answer = await repository.getAccountDetails(`code=${edited.code},status=ACTIVE`);
       if (!answer.success) return answer;
-      const newest = answer.data.content?.[0];
+      const newest = answer.data.content?.find(({ id }) => id === edited.id);
       if (newest && isLocked(newest)) return conflict('', strings('opening_balance_message'));
       return answered(newest && unchanged(newest));
     };
@@ -54,7 +48,7 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
       return opened;
     };
     const together = ['openingBalance', 'openingBalanceCdType', 'currency', 'exchangerate'] as const;
-    return this.sendChange({ opened: unchanged(edited), changed, read, update, together, lists: ['customField'] }, open);
+    return this.sendChange({ opened: unchanged(edited), changed, read, update, together }, open);
   }
 
   private saved(event: string) {

@@ -1,10 +1,9 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
-import { findInPages } from '@/core/lists/findInPages';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { type Failure, failed, mapped, type Result } from '@/core/network/result';
+import { type Failure, failed, type Result } from '@/core/network/result';
 import type { Account, AccountGroup, AccountsByGroups, UpdateOrCreateAccountRequest } from './accounts';
 import { accountsOfGroupsKey, COAApiClient, chartKey } from './COAApiClient';
 import { type Created, followedBy } from './unfinished';
@@ -54,14 +53,6 @@ export class COARepository extends BaseRepository {
   searchByData({ cacheCallback, ...groups }: AccountsByGroups & { cacheCallback?(accounts: Account[]): void }) {
     this.loadCache(accountsOfGroupsKey(groups.data), cacheCallback);
     return this.coaApiClient.getAccountsByAccountGroupNames(groups);
-  }
-
-  /** Looks for the account that a create without an answer has made. If it is there, `createAccount` goes on with it. */
-  async resumeAccount({ name, accountCode }: UpdateOrCreateAccountRequest): Promise<Result<boolean>> {
-    const isMade = (account: Account) => account.accountCode === accountCode && account.name === name;
-    const found = await findInPages((page) => this.coaApiClient.getCOA(accountCode ?? '', page, 100), isMade);
-    if (found.data) this.begun = { id: found.data.id, sent: '' };
-    return mapped(found, Boolean);
   }
 
   /**

@@ -1,6 +1,5 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import type { BaseException } from '@/core/errors/BaseException';
-import { earlierTry } from '@/core/errors/conflicts';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { mapped, type Result } from '@/core/network/result';
@@ -65,7 +64,7 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
     const read = async () => mapped(await repository.getJournal(stored), (journal) => journal && unchanged(journal));
     const update = (body: JournalBody): Promise<Result<unknown>> =>
       isTransfer ? repository.updateJournalFundTransferEntry(body) : repository.updateJournalEntry(body);
-    const change = { opened: unchanged(stored), changed, read, update, together: amounts, lists: ['customField'] as const };
+    const change = { opened: unchanged(stored), changed, read, update, together: amounts };
     return this.sendChange(change, (_, sent) => this.view.displaySuccess(sent));
   }
 
@@ -91,16 +90,6 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
       if (error.mayBeDone) displayError({ title: strings('journal_perhaps_without_schedule'), message: error.message });
       else handleError(error, retry);
     };
-    return this.send(create, finish, { creates: true, onError, onKept: () => this.scheduleCreated(body, recurrence) });
-  }
-
-  /** The schedule goes out after the journal's answer, and that was lost. */
-  private scheduleCreated(body: JournalBody, recurrence: RecurrenceSchedule) {
-    const find = async () => earlierTry(await this.repository.findCreated(body));
-    const schedule = async (journal: JournalEntry) => {
-      const saved = await this.repository.setRecurrence(journal, recurrence);
-      return saved.success ? this.view.displaySuccess(body) : saved;
-    };
-    return this.send(find, schedule);
+    return this.send(create, finish, { creates: true, onError });
   }
 }

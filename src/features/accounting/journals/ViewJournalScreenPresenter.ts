@@ -6,8 +6,7 @@ export class ViewJournalScreenPresenter extends Presenter<{ showEntry(entry: Jou
   private readonly repository = new JournalEntryRepository();
 
   open({ id }: JournalEntry) {
-    const onGone = this.view.notifyDeletionSuccess;
-    this.load(() => this.repository.getJournalDetailsFor(id), this.view.showEntry, { catchesUp: 'only', onGone });
+    this.load(() => this.repository.getJournalDetailsFor(id), this.view.showEntry, { catchesUp: 'only' });
   }
 
   deleteJournalEntry(entry: JournalEntry, type: JournalType) {

@@ -1,6 +1,5 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import type { BaseException } from '@/core/errors/BaseException';
-import { outdated } from '@/core/errors/conflicts';
 import { displayError, handleError, showApiError } from '@/core/errors/showErrors';
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
@@ -15,7 +14,7 @@ import { AccountsRepository } from '../data/AccountsRepository';
 import type { Contact, StoredContact } from '../data/Contact';
 import { ContactEventsAnalyticsConstants } from '../data/ContactEventsAnalyticsConstants';
 import { ContactsRepository } from '../data/ContactsRepository';
-import { defaultPaymentTerm, type PaymentTerm } from '../data/PaymentTerm';
+import type { PaymentTerm } from '../data/PaymentTerm';
 import { PaymentTermsRepository } from '../data/PaymentTermsRepository';
 import type { ContactFormParams } from '../routes';
 import { unchangedBody } from './contactBody';
@@ -27,8 +26,6 @@ export interface SaveContactView {
   showAccounts(accounts: AccountName[]): void;
   showPaymentTerm(term: PaymentTerm | undefined): void;
   showStates(states: State[]): void;
-  /** A colleague has deleted the term that was chosen. Nothing was saved. */
-  askForTerm(): void;
   /** Something that the form starts with could not be loaded. */
   giveUp(): void;
   close(): void;
@@ -59,16 +56,7 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
   /** `stored` is the contact as the form was opened with it. */
   saveContact(contact: Contact, stored?: Contact) {
     const { onUpdate, onContactUpdate } = this.caller;
-    const update = async (body: Contact) => {
-      const { paymentTermCode: term } = body;
-      // The one that a contact has can't be deleted, nor the default.
-      if (term && term !== stored?.paymentTermCode && term !== String(defaultPaymentTerm.id)) {
-        const found = await this.terms.getPaymentTermById(term);
-        if (!found.success) return found;
-        if (!found.data.content?.length) return outdated(this.view.askForTerm);
-      }
-      return this.contacts.saveContact(body);
-    };
+    const update = (body: Contact) => this.contacts.saveContact(body);
     const finish = (saved: StoredContact) => {
       this.announce(onUpdate ? events.createContact : events.updateContact);
       onContactUpdate?.(saved);
@@ -77,12 +65,9 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
     // "Try Again" repeats nothing: the user saves again, with what the form holds by then.
     const options = { onError: (error: BaseException) => handleError(error) };
     if (!stored?.code) return this.send(() => update(contact), finish, { ...options, creates: true });
-    const read = async () => mapped(await this.contacts.getContactByCode(String(stored.code)), unchangedBody);
-    return this.sendChange(
-      { opened: unchangedBody(stored), changed: contact, read, update, lists: ['billingAddress', 'shippingAddress', 'customField'] },
-      finish,
-      options,
-    );
+    const read = async () =>
+      mapped(await this.contacts.getContactByCode(String(stored.code)), (newest) => (newest.id === stored.id ? unchangedBody(newest) : undefined));
+    return this.sendChange({ opened: unchangedBody(stored), changed: contact, read, update }, finish, options);
   }
 
   deleteContact(id: number) {

@@ -1,6 +1,6 @@
 import { section, useForm } from '@/component/form/useForm';
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import { displayError, showAlertDialog } from '@/core/errors/showErrors';
+import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { useUnsaved } from '@/core/navigation/useUnsaved';
@@ -52,10 +52,6 @@ export function useContactForm(params: ContactFormParams) {
     showAccounts: (accounts) => update({ accounts }),
     showPaymentTerm: (chosenTerm) => form.fill({ chosenTerm }),
     showStates: (states) => update({ states }),
-    askForTerm() {
-      form.change({ chosenTerm: undefined });
-      displayError({ title: strings('payment_terms'), message: `${strings('deleted_by_colleague')}\n\n${strings('payment_term_is_empty_error')}` });
-    },
     giveUp: () => form.isChanged() || close(),
     close,
   };

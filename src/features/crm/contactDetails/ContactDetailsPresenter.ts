@@ -23,8 +23,7 @@ export class ContactDetailsPresenter extends Presenter<ContactDetailsView> {
 
   /** Until it has come, the old contact can't be edited again. Should it fail, the contact stays as it is shown. */
   fetchContact(id: number, catchesUp: true | 'only' = true) {
-    const options = { loader: 'always', catchesUp, onGone: this.view.contactDeleted } as const;
-    this.load(() => this.repository.getContactByContactIdNew(id), this.view.setContactData, options);
+    this.load(() => this.repository.getContactByContactIdNew(id), this.view.setContactData, { loader: 'always', catchesUp });
   }
 
   fetchActivities(id: number) {

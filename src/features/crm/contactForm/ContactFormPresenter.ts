@@ -30,9 +30,8 @@ export class ContactFormPresenter extends Presenter<{ showLists(lists: ContactFo
       {
         opened: unchanged(record),
         changed,
-        read: async () => mapped(await this.repository.getContactByContactIdNew(id), unchanged),
+        read: async () => mapped(await this.repository.getContactByContactIdNew(id), (newest) => (newest?.id === id ? unchanged(newest) : undefined)),
         update: (body) => (isPerson ? this.repository.updateContactNew(id, body) : this.repository.updateOrganizationNew(id, body)),
-        lists: ['custom_field', 'sub_owner_ids', 'person_ids'],
       },
       this.view.onFinish,
     );

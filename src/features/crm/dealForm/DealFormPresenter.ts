@@ -3,7 +3,7 @@ import { outdated } from '@/core/errors/conflicts';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
-import { answered, failed, mapped, type Result } from '@/core/network/result';
+import { answered, failed, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
@@ -90,12 +90,11 @@ export class DealFormPresenter extends Presenter<DealFormView> {
       {
         opened: unchanged(stored),
         changed: withParty(changed),
-        read: async () => mapped(await readOpenDeal(stored.id, outcome), (deal) => (deal?.id ? unchanged(deal as Deal) : undefined)),
+        read: async () => mapped(await readOpenDeal(stored.id, outcome), (deal) => (deal?.id === stored.id ? unchanged(deal as Deal) : undefined)),
         update: ({ party: [contact_id, contact_name, email, mobile], ...body }) =>
           inStage(() => this.repository.updateExistingDeal(stored.id, { ...body, contact_id, contact_name, email, mobile })),
         nameOf: (name) => (name === 'party' ? strings('person') : undefined),
         together: ['pipeline_id', 'stage_id', 'status'],
-        lists: ['custom_field', 'sub_owner_ids'],
       },
       this.view.onSaved,
     );
@@ -104,10 +103,11 @@ export class DealFormPresenter extends Presenter<DealFormView> {
   /** In a stage that was removed since the form was opened, the deal would stand on no board. */
   private async confirmStage({ stored, pipeline, pipelineStage }: DealValues): Promise<Result<unknown>> {
     if (!pipeline || !pipelineStage || pipelineStage.id === stored?.stage?.id) return answered(true);
-    const newest = await this.repository.getPipelineById(pipeline.id);
-    if (!newest.success || newest.data.stages?.some(({ id }) => id === pipelineStage.id)) return newest;
+    const newest = noneIfRefused(await this.repository.getPipelineById(pipeline.id), null);
+    const stages = newest.data?.stages;
+    if (!stages || stages.some(({ id }) => id === pipelineStage.id)) return newest;
     return outdated(() => {
-      this.showStages(newest.data.stages);
+      this.showStages(stages);
       showMessage(strings('deal_stage_gone', { stage: pipelineStage.title }));
     });
   }

@@ -1,6 +1,6 @@
 import { APPROVAL_STATUS, type DocumentType } from '@/core/constants/AppModules';
 import { type BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
-import { conflict } from '@/core/errors/conflicts';
+import { conflict, toldIfDeleted } from '@/core/errors/conflicts';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -79,7 +79,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   if (!latest.success) return latest;
   const { stored, ...request } = latest.data;
   const body = bodyOf(type, opened, request, isEditOf(opened));
-  if (opened?.id) return ended('updated', await getAddDocumentRepository(type).update({ id: opened.id, request: body }));
+  if (opened?.id) return ended('updated', toldIfDeleted(await getAddDocumentRepository(type).update({ id: opened.id, request: body })));
 
   const newBody = bodyOf(type, opened, request, false);
   const markRow = (document?: BusinessDocument) =>

@@ -1,6 +1,6 @@
 import { APPROVAL_STATUS, AppModules, type DocumentType, isBillDocument, isSalesDocument } from '@/core/constants/AppModules';
 import { isMissing } from '@/core/errors/BaseException';
-import { conflict, toldIfDeleted } from '@/core/errors/conflicts';
+import { conflict } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfMissing, noneIfRefused, type Result } from '@/core/network/result';
 import { noteDoubt } from '@/core/screen/doubts';
@@ -205,8 +205,9 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     const { type } = this.params;
     const code = this.document?.[documentDesigns[type].codeKey];
     if (!code) return answered(undefined);
-    const newest = await getAddDocumentRepository(type).getNewest(code);
-    if (!newest.success) return toldIfDeleted(newest);
+    const newest = noneIfRefused(await getAddDocumentRepository(type).getNewest(code), undefined);
+    if (!newest.data) return newest;
+    if (newest.data.id !== this.document?.id) return answered(undefined);
     if (!viewDesigns[type].isEditable(newest.data)) return conflict(strings('no_longer_editable'));
     return answered({ ...newest.data, contact: { ...this.document?.contact, ...newest.data.contact } });
   }

@@ -1,8 +1,6 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
-import { countedFrom } from '@/core/screen/countedFrom';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { ontoNewest } from '@/core/screen/ontoNewest';
-import type { Clash } from '@/core/screen/replaceQuestion';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { pick } from '../data/bodies/DocumentBody';
@@ -61,59 +59,48 @@ const amountsByName = (state: EditorState) => ({
   roundOff: roundOffOf(state),
 });
 
-/** A list, since it is merged as one. */
-const amountsEntered = (state: EditorState): [name: string, value: unknown][] => Object.entries(amountsByName(state));
-type AmountsEntered = ReturnType<typeof amountsEntered>;
+const amountNames = ['contact', 'currencyCode', 'exchangeRate', 'inclusive', 'location', 'lines', 'tcs', 'roundOff'] as const;
 
-/** What a colleague has changed there and the user's own would undo. `before` is no list where nobody knows how it was. */
-function undoneBy(own: AmountsEntered, newest: AmountsEntered, before: unknown): Clash[] {
-  const isUndone = (place: number) => !isSameInput(own[place], newest[place]) && !(Array.isArray(before) && isSameInput(before[place], newest[place]));
-  return newest.flatMap(([name, value], place) => (isUndone(place) ? { name, value } : []));
-}
-
-const fieldsEntered = (state: EditorState) => ({
-  header: pick(state, 'docDate', 'dueDate', 'memo', 'taxInvoiceNo'),
-  customField: valuesOf(state.customField?.filter((field) => !isLocation(field))),
-  tcsRateId: state.tcs?.id,
-});
+const headerOf = (state: EditorState) => pick(state, 'docDate', 'dueDate', 'memo', 'taxInvoiceNo');
+const fieldsOf = (state: EditorState) => valuesOf(state.customField?.filter((field) => !isLocation(field)));
 
 /**
  * What the user has changed, on the newest version of the document; nothing where no colleague has changed it. `clashes` are what
  * both have changed; the user's own then stand in `merged`. `ownAmounts` tells whose lines these are.
  */
 export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) {
-  const enteredIn = (state: EditorState) => ({ ...fieldsEntered(state), amounts: amountsEntered(state) });
-  const { amounts: before, ...start } = sent
-    ? countedFrom({ opened: enteredIn(opened), changed: enteredIn(sent), newest: enteredIn(newest) })
-    : enteredIn(opened);
-  const [own, other] = [amountsEntered(changed), amountsEntered(newest)];
-  const ownAmounts = !isSameInput(own, before) && !isSameInput(own, other);
-  const source = ownAmounts ? changed : newest;
-
-  const stored = fieldsEntered(newest);
+  const known = sent ? [opened, sent] : [opened];
   // The form starts with more fields than the document holds.
-  const latest = { ...stored, customField: { ...start.customField, ...stored.customField } };
-  if (isSameInput([start, before], [latest, other])) return undefined;
-  const { merged, clashes: all } = ontoNewest({ opened: start, changed: fieldsEntered(changed), newest: latest });
-  // Two rates of TCS clash as amounts.
-  const clashes = all.filter(({ name }) => name !== 'tcsRateId');
+  const latestFields = { ...fieldsOf(opened), ...fieldsOf(newest) };
+  const isKnown = (state: EditorState) =>
+    isSameInput([headerOf(state), fieldsOf(state), amountsByName(state)], [headerOf(newest), latestFields, amountsByName(newest)]);
+  if (known.some(isKnown)) return undefined;
+
+  const header = ontoNewest({ known: known.map(headerOf), changed: headerOf(changed), newest: headerOf(newest) });
+  const fields = ontoNewest({ known: known.map(fieldsOf), changed: fieldsOf(changed), newest: latestFields });
+  const amounts = ontoNewest({ known: known.map(amountsByName), changed: amountsByName(changed), newest: amountsByName(newest), together: amountNames });
+  const ownAmounts = !isSameInput(amounts.merged, amountsByName(newest));
+  const source = ownAmounts ? changed : newest;
   const location = source.customField?.find(isLocation);
-  const values = { ...latest.customField, ...merged.customField, ...(location && valuesOf([location])) };
+  const values: Record<string, unknown> = { ...fields.merged, ...(location && valuesOf([location])) };
   const shown = changed.customField ?? [];
   const isNew = ({ code }: CustomFieldInput) => !shown.some((field) => field.code === code);
-  const customField = [...shown, ...(newest.customField ?? []).filter(isNew)].map((field) => ({ ...field, value: values[field.code] }));
+  const customField = [...shown, ...(newest.customField ?? []).filter(isNew)].map((field) => ({
+    ...field,
+    value: values[field.code] as CustomFieldInput['value'],
+  }));
   return {
     merged: {
       ...changed,
       ...pick(source, ...amountKeys),
       // It is worked out anew for other lines, so it outlasts them.
-      tcs: merged.tcsRateId === newest.tcs?.id ? newest.tcs : changed.tcs,
+      tcs: known.every(({ tcs }) => tcs?.id === changed.tcs?.id) ? newest.tcs : changed.tcs,
       extras: newest.extras,
-      ...merged.header,
+      ...header.merged,
       customField,
       takenFields: customField,
     } satisfies EditorState,
     ownAmounts,
-    clashes: [...clashes, ...(ownAmounts ? undoneBy(own, other, before) : [])],
+    clashes: [...header.clashes, ...fields.clashes, ...amounts.clashes],
   };
 }

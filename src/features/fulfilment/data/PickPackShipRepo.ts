@@ -46,9 +46,9 @@ export class PickPackShipRepo extends BaseRepository {
     return this.apiClient.getPendingList(page, filter);
   }
 
-  /** As it is now; nothing if it has been voided. */
+  /** As it is now; nothing where the answer doesn't hold it. */
   async findPickList({ code }: PickList): Promise<Result<PickList | undefined>> {
-    const found = await this.getPickList(`code=${code}`, '', 0);
+    const found = await this.getPickList('', '', 0);
     return mapped(found, ({ content }) => content.find((list) => list.code === code));
   }
 

@@ -38,12 +38,24 @@ export function updateData(totals: PickedTotal[], pickList: PickList): PickList 
   return withLines(pickList, spread);
 }
 
-/** What is picked of each line, by its place in the list, which doesn't change. */
-export const pickedIn = (pickList: PickList): Record<number, number> => ({ ...linesOf(pickList).map(pickedOf) });
+/** What is picked of each line. */
+export const pickedIn = (pickList: UnsavedPickList) => linesOf(pickList).map(pickedOf);
 
-export function withPicked(picked: Record<number, number>, pickList: PickList) {
-  const lines = linesOf(pickList);
-  return withLines(pickList, (line) => withStockEntry({ ...line, pickedQuantity: picked[lines.indexOf(line)] ?? pickedOf(line) }));
+/** What the user has picked since the list was opened, on the list as it is now. `over` is the first product of which less is left. */
+export function pickedOnto(newest: PickList, opened: PickList, changed: PickList) {
+  const before = getListItems(opened);
+  const added = getListItems(changed).flatMap(({ productCode, pickedQuantity }, place) => {
+    const quantity = roundQuantity(pickedQuantity - (before[place]?.pickedQuantity ?? 0));
+    return quantity ? [{ productCode, quantity }] : [];
+  });
+  if (!added.length) return { merged: newest };
+  const rows = getListItems(newest).flatMap((row) => {
+    const own = added.find(({ productCode }) => productCode === row.productCode);
+    return own
+      ? [{ ...row, left: Math.max(0, roundQuantity(row.quantity - row.pickedQuantity)), pickedQuantity: roundQuantity(row.pickedQuantity + own.quantity) }]
+      : [];
+  });
+  return { merged: updateData(rows, newest), over: rows.find(({ pickedQuantity, quantity }) => pickedQuantity > quantity) };
 }
 
 function withLines(pickList: PickList, change: (line: PPSDocumentItem) => PPSDocumentItem) {

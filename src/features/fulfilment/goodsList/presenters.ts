@@ -5,7 +5,7 @@ import { ShareUtils } from '@/core/files/ShareUtils';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Store } from '@/core/screen/Store';
 import { alert } from '@/platform/alert';
@@ -46,9 +46,9 @@ interface Voiding<Row> {
 
 /** Takes back what the user saw, never what colleagues have picked, packed or shipped since. */
 async function voidAsSeen<Row>({ seen, find, progressOf, request }: Voiding<Row>) {
-  const newest = await find();
+  const newest = noneIfRefused(await find(), undefined);
   if (!newest.success) return newest;
-  if (newest.data && isSameInput(progressOf(newest.data), progressOf(seen))) return request();
+  if (!newest.data || isSameInput(progressOf(newest.data), progressOf(seen))) return request();
   // The list catches up by itself.
   return outdated(() => showMessage(strings('void_outdated')));
 }

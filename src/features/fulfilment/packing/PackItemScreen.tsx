@@ -34,8 +34,7 @@ export function PackItemScreen({ route: { params } }: ScreenProps<'PackItemScree
     setDocument(loaded);
     form.reset({ cartons: loaded ? cartonsOf(loaded) : [] });
   };
-  const showEntered = (packed: Carton[]) => form.change({ cartons: packed });
-  const [presenter, work] = usePresenter(PackItemScreenPresenter, { showDocument, showEntered, onSaved: leave }, (opened) =>
+  const [presenter, work] = usePresenter(PackItemScreenPresenter, { showDocument, onSaved: leave }, (opened) =>
     opened.getPackDetailsWith(params.documentType, params.documentId),
   );
 

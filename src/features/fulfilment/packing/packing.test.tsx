@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { PickPackShip } from '@/../suite/engines/pickPackShip';
 import { found } from '@/../suite/engines/refusal';
@@ -107,18 +107,15 @@ test('two people pack one order, and both keep their cartons', async () => {
   ]);
 });
 
-test('of one item in one carton, a packer leaves the quantity to a colleague, and keeps what else they have packed', async () => {
+test('what two people put into one carton adds up', async () => {
   await openOrder('PackItemScreen', 'WEB-107', () => packElsewhere('WEB-107', 0));
   await tap('packed');
-  pack(0, '2');
+  pack(0, '1.5');
   pack(1, '1');
   Object.assign(found(stored('WEB-107').shipmentPackages?.[0]?.packedItemQuantities?.[0]), { packedQuantity: 1.5 });
   await tap(rightButton);
-  await answer(/: 1\.5/, 'No');
-  await waitFor(() => expect([input(0).value, input(1).value]).toEqual(['1.5', '1']));
-  await tap(rightButton);
   await returnsTo('Home');
-  expect(cartonsIn('WEB-107')).toEqual([['Carton 1', 1.5, 1]]);
+  expect(cartonsIn('WEB-107')).toEqual([['Carton 1', 2, 1]]);
 });
 
 test('two people can not pack more than there is', async () => {
@@ -136,27 +133,20 @@ test('two people can not pack more than there is', async () => {
   ]);
 });
 
-test.each([
-  [
-    'another carton',
-    true,
-    [
-      ['Carton 1', 2, 0],
-      ['Carton 2', 0, 1],
-    ],
-  ],
-  ['the same carton', false, [['Carton 1', 2, 1]]],
-])('after a lost answer, one keeps on packing beside a colleague: %s', async (_, isNew, cartons) => {
+test('after a lost answer, the cartons show as they are stored, and the packer adds what is missing', async () => {
   await openOrder('PackItemScreen', 'WEB-107');
   pack(0, '1');
   suite.failNext('POST v1/inventories/pack-list', 'lost');
   await tap(rightButton);
-  await answer(/./);
-  packElsewhere('WEB-107', 1, isNew);
+  await answer('look whether it was saved');
+  packElsewhere('WEB-107', 1, false);
+  await tap(rightButton);
+  await answer('may have arrived');
+  expect([input(0).value, input(1).value]).toEqual(['1', '1']);
   pack(0, '2');
   await tap(rightButton);
   await returnsTo('Home');
-  expect(cartonsIn('WEB-107')).toEqual(cartons);
+  expect(cartonsIn('WEB-107')).toEqual([['Carton 1', 2, 1]]);
 });
 
 test('of the documents that the search finds, only the one asked for is updated', async () => {
@@ -196,7 +186,6 @@ test('each carton keeps how it leaves, also after a refusal, and only a courier 
 test.each([
   ['another carton is kept', 1, undefined, ['SP-1', 'SP-9']],
   ['the same carton is asked about', 0, 'Yes', ['SP-1', undefined]],
-  ['the same carton is left to them', 0, 'No', ['SP-9', undefined]],
 ] as const)('what a colleague has shipped meanwhile: %s', async (_, carton, own, numbers) => {
   await openOrder('ShipItemScreen', 'WEB-103');
   await type('tracking_number', 'SP-1');
@@ -206,11 +195,6 @@ test.each([
   Object.assign(cartons()[carton] ?? {}, { trackingNumber: 'SP-9' });
   await tap(rightButton);
   if (own) await answer(/changed the same/, own);
-  if (own === 'No') {
-    await comesToShow('tracking_number', 'SP-9');
-    expect(shown('length')).toBe('44');
-    await tap(rightButton);
-  }
   await returnsTo('Home');
   expect(cartons().map(({ trackingNumber }) => trackingNumber)).toEqual([numbers[0], numbers[1] ?? before]);
 });

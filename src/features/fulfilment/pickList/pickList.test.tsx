@@ -4,7 +4,7 @@ import { type DocumentKindName, linesOf } from '@/../suite/engines/documentKinds
 import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { type PickedDocument, PickPackShip } from '@/../suite/engines/pickPackShip';
 import { found } from '@/../suite/engines/refusal';
-import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, shown, tap, type } from '@/../suite/steps';
+import { answer, back, goOffline, isAt, opener, returnsTo, shown, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -158,31 +158,41 @@ test('a quantity is picked by hand within its cap, and outlasts a question and a
 });
 
 test.each([
-  ['Yes', 1],
-  ['No', 2],
-] as const)('two people pick one list, and each keeps what the other has picked; of what both have picked, mine counts: %s', async (own, picked) => {
+  ['10', 10, 20],
+  ['18', 15, 20],
+])('two people pick one list, and their pieces add up, up to what was ordered: %s and %s', async (own, other, sum) => {
   await signIn(suite, 'india');
   const { pickLists } = new PickPackShip(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
   const list = found(pickLists.rows.find(({ status, ppsDocuments }) => status === 'READY_TO_PICK' && linesIn(ppsDocuments).length > 1));
-  open('PickDetailScreen', { zelkPickDetails: structuredClone(list) as unknown as PickList });
   const [first, second] = linesIn(list.ppsDocuments);
-  await tap(`pickItem_${second?.productCode}`, 'increase', 'pickAction');
+  Object.assign(second ?? {}, { quantity: 20, availableQuantity: 99 });
+  const row = `picked_${second?.productCode}`;
+  open('PickDetailScreen', { zelkPickDetails: structuredClone(list) as unknown as PickList });
+  await tap(`pickItem_${second?.productCode}`);
+  await type('quantity', own);
+  await tap('pickAction');
   Object.assign(first ?? {}, { pickedQuantity: 1 });
-  Object.assign(second ?? {}, { pickedQuantity: 2 });
-  await tap('save');
-  // Of what both have picked, the question names the product and the colleague's quantity.
-  await answer(`${second?.itemName}: 2`, own);
-  if (own === 'No') {
-    await comesToShow(`picked_${second?.productCode}`, `2 / ${second?.quantity}`);
+  Object.assign(second ?? {}, { pickedQuantity: other });
+  if (Number(own) + other > sum) {
     await tap('save');
+    await answer(`Only 5 of ${second?.itemName} are left`);
+    expect(shown(row)).toBe('20 / 20');
   }
-  await returnsTo('Home');
-  expect(linesIn(list.ppsDocuments).map(({ pickedQuantity }) => pickedQuantity)).toEqual([1, picked]);
+  suite.failNext(/^PUT v1\/inventories\/pick-list/, 'lost');
+  await tap('save');
+  await answer('look whether it was saved');
+  expect(linesIn(list.ppsDocuments).map(({ pickedQuantity }) => pickedQuantity)).toEqual([1, sum]);
+  // Whether the own pieces are among them, only the user knows.
+  await tap('save');
+  await answer('may have arrived');
+  expect(shown(row)).toBe('20 / 20');
 });
 
 test('a pick list that a colleague has voided meanwhile is told of, and closes', async () => {
   const { refreshData } = await detail();
-  await tap('pickItem_TEA', 'increase', 'pickAction', 'save');
+  await tap('pickItem_TEA', 'increase', 'pickAction');
+  suite.failNext('PUT v1/inventories/pick-list/1', { status: 404, body: {} });
+  await tap('save');
   await answer('has voided this');
   await returnsTo('Home');
   expect(refreshData).toHaveBeenCalledOnce();

@@ -12,8 +12,6 @@ const byId = (cartons: ShipmentPackage[]) => Object.fromEntries(cartons.map((car
 
 interface ShipItemView {
   showRecord(record: ShipDetails): void;
-  /** What the user has entered, over the record. */
-  showEntered(cartons: ShipmentPackage[]): void;
   onSaved(): void;
 }
 
@@ -35,11 +33,7 @@ export class ShipItemPresenter extends Presenter<ShipItemView> {
     };
     const merged = (changed: Record<string, ShipmentPackage>) => shownCartons(newest).map((carton) => changed[keyOf(carton)] ?? carton);
     const update = (changed: Record<string, ShipmentPackage>) => this.repository.updateShipDocument({ ...newest, shipmentPackages: merged(changed) });
-    const onYielded = (changed: Record<string, ShipmentPackage>) => {
-      this.view.showRecord(newest);
-      this.view.showEntered(merged(changed));
-    };
-    return this.sendChange({ opened: byId(shownCartons(record)), changed: byId(cartons), read, update, onYielded }, this.view.onSaved, {
+    return this.sendChange({ opened: byId(shownCartons(record)), changed: byId(cartons), read, update }, this.view.onSaved, {
       onError: displayError,
     });
   }

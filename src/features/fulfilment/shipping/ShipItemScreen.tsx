@@ -27,8 +27,7 @@ export function ShipItemScreen({ route: { params } }: ScreenProps<'ShipItemScree
     setRecord(loaded);
     form.reset({ cartons: shownCartons(loaded) });
   };
-  const showEntered = (cartons: ShipmentPackage[]) => form.change({ cartons });
-  const [presenter, work] = usePresenter(ShipItemPresenter, { showRecord, showEntered, onSaved: leave }, (opened) =>
+  const [presenter, work] = usePresenter(ShipItemPresenter, { showRecord, onSaved: leave }, (opened) =>
     opened.getShipDataWith(params.documentType, params.documentId),
   );
 

@@ -1,10 +1,11 @@
 import { cacheKey } from '@/core/cache/cacheKey';
+import { getDateFromDDMMYYString, getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { queryOf } from '@/core/network/requests';
 import { mapped, type Result } from '@/core/network/result';
 import { isFirstPage } from '@/features/documents/data/services/pages';
-import type { Note, NoteDesign, NoteKnockOff } from './notes';
+import type { Note, NoteDesign, NoteKnockOff, NoteListRow } from './notes';
 
 export interface NoteQuery {
   limit?: number;
@@ -39,9 +40,12 @@ export class NoteApiClient extends BaseApiClient {
     return this.get<Note[]>(addressOf({ query: `contactCode=${contactCode},amountDue>0,currency=${currency}` }), { field: 'content', list: true });
   }
 
-  /** The note as it is now, never the cached one. Nothing where there is none of this code. */
-  async getNote(code: string): Promise<Result<Note | undefined>> {
-    return mapped(await this.get<Note[]>(addressOf({ limit: 1, query: `code=${code}` }), { field: 'content', list: true }), ([note]) => note);
+  /** The note as it is now, never the cached one. Nothing where the notes of its day don't hold it. */
+  async getNote({ id, documentDate }: Pick<NoteListRow, 'id' | 'documentDate'>): Promise<Result<Note | undefined>> {
+    const day = getDateInYYYYMMDDFormat(getDateFromDDMMYYString(documentDate));
+    const { dateKey } = this.design;
+    const answer = await this.get<Note[]>(addressOf({ query: `${dateKey}>=${day},${dateKey}<=${day}` }), { field: 'content', list: true });
+    return mapped(answer, (notes) => notes.find((note) => note.id === id));
   }
 
   create(request: Note) {

@@ -17,7 +17,7 @@ export class ViewCreditDebitNotePresenter extends NotePresenter<NoteView> {
       this.view.showNote(toRow(newest, this.design));
       this.lookUpNames(newest);
     };
-    this.load<Note | undefined>(() => this.repository.getNote(note.code ?? ''), show, { key: 'note', catchesUp: 'only' });
+    this.load<Note | undefined>(() => this.repository.getNote(note), show, { key: 'note', catchesUp: 'only' });
   }
 
   private lookUpNames({ lineItems }: Pick<NoteListRow, 'lineItems'>) {

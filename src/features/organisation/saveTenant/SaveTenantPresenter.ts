@@ -100,9 +100,9 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
       {
         opened,
         changed: this.getRequestObject(entries, ...others),
-        read: async () => mapped(await this.repository.getTenantDetails(Number(stored.id)), unchangedRequest),
+        read: async () =>
+          mapped(await this.repository.getTenantDetails(Number(stored.id)), (newest) => (newest.id === stored.id ? unchangedRequest(newest) : undefined)),
         update: async (request) => this.updateTenant({ ...request, ...(await saveLogo()) }),
-        lists: ['billingAddresses', 'shippingAddresses'],
       },
       finish,
     );

@@ -58,7 +58,7 @@ export class ExpenseDepositDetailsPresenter extends Presenter<DetailsView> {
 
   private getRecord() {
     const request = async (): Promise<Result<PaymentRecord | undefined>> => {
-      const answer = await this.repository.getRecord(this.code);
+      const answer = await this.repository.getRecord({ code: this.code });
       if (!answer.data) return answer;
       return answered({ ...answer.data, attachments: (await this.repository.getAttachments(answer.data.id)).data });
     };

@@ -10,7 +10,7 @@ import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { type OnError, Presenter } from '@/core/screen/Presenter';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import type { Account } from '@/features/accounting/data/accounts';
@@ -133,11 +133,10 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
       const values = latest();
       if (document?.id) return void (await this.change(document, values, onError));
       const request = bodyOf(this.design, this.params, values);
-      const answer = await this.repository.create({ request });
-      if (answer.success) this.onSaved(values, request, answer.data);
-      return answer;
+      const create = () => this.repository.create({ request });
+      await this.send(create, (data) => this.onSaved(values, request, data), { key: 'create', onError, creates: true });
     };
-    return this.send(() => this.mayBeSaved(latest), store, { onError, creates: document?.id ? false : 'afterwards' });
+    return this.send(() => this.mayBeSaved(latest), store, { onError });
   }
 
   /** What else a colleague has changed since the record was opened stays. */
@@ -146,17 +145,18 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     const { side } = design;
     const sent = (record: PaymentRecord, held = startValues(side, record)) => bodyOf(design, { ...params, document: record }, held);
     const read = async (): Promise<Result<PaymentRecord | undefined>> => {
-      const [newest, files] = await Promise.all([repository.getRecord(document.code ?? ''), repository.getAttachments(document.id)]);
+      const [newest, files] = await Promise.all([repository.getRecord(document), repository.getAttachments(document.id)]);
       if (!newest.data) return newest;
       const isMoved = ![document.contactCode, newest.data.contactCode].includes(values.payee?.code);
       const applied = isMoved && appliedOf(side, newest.data);
       if (applied) return conflict(strings('applied_payee_message', { amount: applied }));
-      return files.success ? answered(sent(namedLike(design, document, { ...newest.data, attachments: files.data }))) : files;
+      const unchanged = (attachments: PaymentRecord['attachments']) => sent(namedLike(design, document, { ...newest.data, attachments }));
+      return mapped(noneIfRefused(files, document.attachments), unchanged);
     };
     const update = (request: PaymentRecord) => repository.create({ request });
     const together = ['amount', 'currency', 'exchangeRate', 'unitPriceGstInclusive', side.linesKey] as const;
     const then = (data: PaymentRecord, request: PaymentRecord) => this.onSaved(values, request, data);
-    return this.sendChange({ opened: sent(document), changed: sent(document, values), read, update, together, lists: ['customField'] }, then, {
+    return this.sendChange({ opened: sent(document), changed: sent(document, values), read, update, together }, then, {
       key: 'change',
       onError,
     });

@@ -72,7 +72,7 @@ export class ProductApiClient extends BaseApiClient {
   /** As it is stored now, without the names of a detailed read; nothing once it is gone. */
   async getStoredProduct(code: string): Promise<Result<Product | undefined>> {
     const answer = await this.get<Product[]>(`?query=pid=${typed(code)}&page=0`, { ...inCountry, ...list, field: 'content' });
-    return mapped(answer, ([product]) => product);
+    return mapped(answer, (products) => products.find(({ productId }) => productId === code));
   }
 
   createProduct(product: NewProduct) {

@@ -84,14 +84,6 @@ export class ProductRepository extends BaseRepository {
     return this.productApiClient.createProduct(request);
   }
 
-  /** The product that a create without an answer has made, if it has. The number that was shown for it tells it from others of its name. */
-  async findCreated({ name, code }: { name: string; code: string }): Promise<Result<Product | undefined>> {
-    const numbered = await this.getProductDetailsForStock([code]);
-    if (!numbered.success) return numbered;
-    const made = numbered.data.find((product) => product.name.trim() === name.trim());
-    return made ? this.getStoredProduct(made.productId) : answered(undefined);
-  }
-
   updateProduct({ id, request }: { id: number; request: NewProduct }) {
     return this.productApiClient.updateProduct(id, request);
   }

@@ -1,6 +1,5 @@
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
-import { earlierTry } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
@@ -49,8 +48,6 @@ function numberOf({ formatId, code }: ChosenNumber) {
 export class ProductDetailPresenter extends Presenter<ProductDetailView> {
   readonly state: Store<Shown>;
   private readonly repository = new ProductRepository();
-  /** What the last try to create it was to make. */
-  private tried = { name: '', code: '' };
   /** The stored picture that goes at the next save. */
   private deleteAttachmentId?: number;
 
@@ -90,12 +87,7 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
       return this.savePicture(saved);
     };
     if (!stored) {
-      const create = () => {
-        this.tried = { name: form.name, code: number.code };
-        return this.repository.createProduct({ request: { ...request, ...numberOf(number) } });
-      };
-      const onKept = () => this.state.get().localImage && this.resume(form, number);
-      return this.send(create, finish, { creates: true, onKept });
+      return this.send(() => this.repository.createProduct({ request: { ...request, ...numberOf(number) } }), finish, { creates: true });
     }
     const { id, productId } = stored;
     const read = async () => {
@@ -110,16 +102,9 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
         changed: getUpdatedProductRequestData(stored, request),
         read,
         update: (body) => this.repository.updateProduct({ id, request: body }),
-        lists: ['customField'],
       },
       finish,
     );
-  }
-
-  /** The picture goes out after the product's answer, and that was lost. What was changed since then goes with it. */
-  private async resume(form: ProductForm, number: ChosenNumber) {
-    const find = async () => earlierTry(await this.repository.findCreated(this.tried));
-    if (await this.send(find, (saved) => this.state.set({ saved }))) await this.saveProduct(form, number);
   }
 
   removeProduct({ id }: Product) {

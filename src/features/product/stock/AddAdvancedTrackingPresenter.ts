@@ -1,5 +1,5 @@
 import { outdated } from '@/core/errors/conflicts';
-import { mapped, type Result } from '@/core/network/result';
+import { mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
@@ -38,10 +38,12 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
     if (unassignedOf(product, [...rows.filter(({ recorded }) => recorded), ...entries]) > 0) return this.view.showUnassigned();
     if (!entries.length) return this.view.finish(product);
 
+    const known = rows.filter(({ recorded }) => recorded);
     const tracked = { ...product, advancedTracking: kind };
     let lacking = entries;
     const read = async () => {
-      const [stored, recorded] = await Promise.all([this.productRepository.getStoredProduct(product.productId), this.readRecorded(product.productId)]);
+      const [stored, found] = await Promise.all([this.productRepository.getStoredProduct(product.productId), this.readRecorded(product.productId)]);
+      const recorded = noneIfRefused(found, known);
       if (!recorded.success) return recorded;
       // An earlier try may have been taken, although its answer was lost.
       const own = rows.filter((row) => !row.recorded && !recorded.data.some((entry) => entry.serialBatchNumber === row.serialBatchNumber.trim()));

@@ -94,26 +94,12 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
     return this.send(request, this.own.onSaved, { creates: !this.user });
   }
 
-  /** `unchanged` makes the body that a save without any change would send. */
-  protected saveChange<Body extends object>(
-    type: BookKeeperListType,
-    unchanged: (membership: Membership) => Body,
-    changed: Body,
-    update: (body: Body) => Promise<Result<unknown>>,
-    accessKey: keyof Body,
-  ) {
+  /** Access that a colleague has given or taken meanwhile stays so. `unchanged` makes the body that a save without any change would send. */
+  protected saveChange<Body extends object>(unchanged: (membership: Membership) => Body, changed: Body, update: (body: Body) => Promise<Result<unknown>>) {
     const { stored } = this;
     if (!stored) return this.save(() => update(changed));
-    const read = async () => mapped(await this.readMembership(type), (newest) => newest && unchanged(newest));
-    return this.sendChange({ opened: unchanged(stored), changed, read, update, lists: [accessKey] }, this.own.onSaved);
-  }
-
-  private async readMembership(type: BookKeeperListType): Promise<Result<Membership | undefined>> {
-    const [all, access] = await Promise.all([this.repository.getWholeList(type), this.readAccess()]);
-    if (!all.success) return all;
-    if (!access.success) return access;
-    const record = all.data.find(({ id }) => isSameId(id, this.user?.id));
-    return answered(record && { record, access: access.data });
+    const read = async () => mapped(await this.readAccess(), (access) => unchanged({ ...stored, access }));
+    return this.sendChange({ opened: unchanged(stored), changed, read, update }, this.own.onSaved);
   }
 
   /** The records of a whole list that the server names by one of their ids, in the list's order. */

@@ -1,5 +1,4 @@
 import { displayError } from '@/core/errors/showErrors';
-import { findInPages } from '@/core/lists/findInPages';
 import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { requireInitialPassword } from '../data/initialPassword';
@@ -28,13 +27,17 @@ export class AddUserPresenter extends Presenter<{ showRoleGroups(metadata: AppRo
     if (password) return this.send(() => this.repository.createUser(createUserRequest(values, password)), this.view.onSaved, { ...alerting, creates: true });
   }
 
+  /** Roles that a colleague has given or taken meanwhile stay so. */
   private update(values: UserValues, stored: ManagedUser) {
-    const unchanged = (user: ManagedUser) => editedUser({ ...startValues(user), ...rolesHeld(user, this.offered) }, user);
-    const isStored = ({ id }: ManagedUser) => id === stored.id;
+    const { user, roles } = editedUser(values, stored);
+    const unchanged = (held: ManagedUser) => editedUser({ ...startValues(held), ...rolesHeld(held, this.offered) }, held).roles;
     const read = async () =>
-      mapped(await findInPages((page) => this.repository.getUsersList(100, page, 'firstName', 'ASC', ''), isStored), (user) => user && unchanged(user));
-    const update = (edited: EditedUser) => this.repository.updateUser(updateUserReq(edited));
-    return this.sendChange({ opened: unchanged(stored), changed: editedUser(values, stored), read, update }, this.view.onSaved, alerting);
+      mapped(await this.repository.getUsersList(100, 0, 'firstName', 'ASC', ''), ({ content }) => {
+        const newest = content?.find(({ id }) => id === stored.id);
+        return newest && unchanged(newest);
+      });
+    const update = (merged: EditedUser['roles']) => this.repository.updateUser(updateUserReq({ user, roles: merged }));
+    return this.sendChange({ opened: unchanged(stored), changed: roles, read, update }, this.view.onSaved, alerting);
   }
 
   deleteContact(request: { userId: number }) {

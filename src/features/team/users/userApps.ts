@@ -56,8 +56,8 @@ export const createUserRequest = (values: UserValues, password: string): NewUser
 /** A user as an edit leaves them. */
 export interface EditedUser {
   user: ManagedUser;
-  /** By app. */
-  roles: Partial<Record<string, string>>;
+  /** By app; `null` for none. */
+  roles: Partial<Record<string, string | null>>;
 }
 
 export const startValues = (user?: ManagedUser): UserValues => ({
@@ -68,7 +68,7 @@ export const startValues = (user?: ManagedUser): UserValues => ({
 
 export const editedUser = (values: UserValues, user: ManagedUser): EditedUser => ({
   user: { ...user, ...namesOf(values) },
-  roles: Object.fromEntries(rolesChosen(values).map(({ appName, rgShortCode }) => [appName, rgShortCode])),
+  roles: Object.fromEntries(userApps.map(({ id, appName }) => [appName, (values[`${id}Enabled`] && values[`${id}Role`]?.shortCode) || null])),
 });
 
 /** Each of the apps is either assigned or unassigned. */

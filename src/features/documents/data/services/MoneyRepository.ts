@@ -28,9 +28,9 @@ export class MoneyRepository extends RepositoryWithAttachments {
     return this.apiClient.getList(limit, page, query, search, filter);
   }
 
-  /** The record as it is now, without its files. Nothing where there is none of this code. */
-  async getRecord(code: string): Promise<Result<PaymentRecord | undefined>> {
-    return mapped(await this.apiClient.getList(1, 0, `code=${code}`, '', ''), ({ content }) => content?.[0]);
+  /** The record as it is now, without its files. Nothing where the answer doesn't hold it. */
+  async getRecord({ code }: Pick<PaymentRecord, 'code'>): Promise<Result<PaymentRecord | undefined>> {
+    return mapped(await this.apiClient.getList(1, 0, `code=${code}`, '', ''), ({ content }) => content?.find((record) => record.code === code));
   }
 }
 
