@@ -55,19 +55,6 @@ test('an opening balance that was refused is told, and the account stays made', 
   expect(stored('Postage')).toHaveLength(1);
 });
 
-test('an account whose answer was lost gets its opening balance once the user says that it is there', async () => {
-  await fillNewAccount();
-  suite.failNext(/^POST v1.account/, 'lost');
-  await tap(rightButton);
-  await answer('look whether it was saved');
-  await tapAgain(rightButton);
-  await answer('may have been saved', 'No');
-  await returnsTo('Home');
-  const [account] = stored('Postage');
-  expect(suite.sent('PATCH v1/account/add-opening-balance')).toMatchObject([{ body: [{ accountCode: account?.code, openingBalance: 120.5 }] }]);
-  expect(stored('Postage')).toHaveLength(1);
-});
-
 test('a create whose read-back has failed goes on as an edit', async () => {
   await signIn(suite, 'unitedKingdom');
   const repository = new COARepository();

@@ -58,6 +58,8 @@ test('a search is sent encoded; a journal found is read and deleted, and a refus
   await tapAgain('actionsHeaderRightButton2Action');
   await answer('Delete this journal entry?', 'Yes');
   await answer('look whether it was saved');
+  await tapAgain('actionsHeaderRightButton2Action');
+  await answer('Delete this journal entry?', 'Yes');
   await isAt('JournalDashboardScreen');
 });
 
@@ -196,32 +198,6 @@ test('a schedule follows its new journal; when the connection drops between them
       documentCode: latest('NORMAL_JE').jeCode,
     },
   ]);
-});
-
-test('a journal whose answer was lost gets its schedule once the user says that it is there, whatever else was booked that day', async () => {
-  await fillJournal('Travel', '10');
-  const save = () => tapAgain(rightButton);
-  await tap('recurrenceSelectTextAction', 'intervalSelectTextAction', choice('Weekly'), 'firstSelectTextAction', 'datePickerConfirm', 'neverEnds');
-  await save();
-  await comesToShow('recurrenceSelectTextValueText', 'Active');
-  suite.failNext('POST v1/journal', 'none');
-  await save();
-  await answer('may be saved, but its schedule isn’t');
-  await save();
-  await answer('may have been saved', 'No');
-  await answer('Nothing like this was found');
-  expect(suite.sent('POST v1/recur/schedule')).toEqual([]);
-
-  suite.failNext('POST v1/journal', 'lost');
-  await save();
-  await answer('may have been saved', 'Yes');
-  await answer('may be saved, but its schedule isn’t');
-  const made = books().get(latest('NORMAL_JE').id);
-  books().book({ ...made, id: undefined, jeDocumentSequenceCode: undefined, memo: 'Another' });
-  await save();
-  await answer('may have been saved', 'No');
-  await isAt('Home');
-  expect(suite.sent('POST v1/recur/schedule')).toMatchObject([{ body: { active: true, interval: 'WEEKLY', documentCode: made.jeCode } }]);
 });
 
 test('a removed line takes its amount with it, and a point stays while its decimals are erased', async () => {

@@ -236,7 +236,7 @@ test('deals that cannot be read are asked for again, and a deletion closes the d
   expect(refreshContactList).toHaveBeenCalledOnce();
 });
 
-test('the details of a contact close once a colleague has deleted it, and a deal that was won is only looked at there', async () => {
+test('the details of a contact that a colleague has deleted close once the user deletes it too, and a deal that was won is only looked at there', async () => {
   const contactDetails = await stored(7);
   const [deal] = (await new CRMRepository().getContactDealsNew(7, 1)).data?.data ?? [];
   const { id = 0, pipeline_id } = deal ?? {};
@@ -250,7 +250,6 @@ test('the details of a contact close once a colleague has deleted it, and a deal
   await new CRMRepository().deleteContactNew(7);
   await tapAgain(secondButton);
   await answer('delete this contact', 'Yes');
-  await answer('does not exist');
   await returnsTo('Home');
 });
 

@@ -1,3 +1,4 @@
+import { noneIfMissing } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { JournalEntry } from '../data/journals/JournalEntry';
 import { JournalEntryRepository, type JournalType } from '../data/journals/JournalEntryRepository';
@@ -10,6 +11,7 @@ export class ViewJournalScreenPresenter extends Presenter<{ showEntry(entry: Jou
   }
 
   deleteJournalEntry(entry: JournalEntry, type: JournalType) {
-    return this.send(() => this.repository.deleteJournalEntry(entry, type), this.view.notifyDeletionSuccess);
+    // One that has gone already, perhaps by an earlier try, is what the user wants.
+    return this.send(async () => noneIfMissing(await this.repository.deleteJournalEntry(entry, type), null), this.view.notifyDeletionSuccess);
   }
 }

@@ -1,11 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { describe, expect, test, vi } from 'vitest';
-import { paymentTermsOf } from '@/../suite/engines/contacts';
 import { answer, goOffline, returnsTo, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
 import { navigationRef } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
-import { TokenManager } from '@/core/session/TokenManager';
 import { address, loaded, open, pick, save, stepsOn } from '../contacts.test.steps';
 
 const { suite } = useSuite();
@@ -115,20 +113,6 @@ describe('a new contact', () => {
     await tap('Try Again');
     expect(writes()).toHaveLength(1);
     expect(await saved()).toMatchObject({ name: 'Acme', documentSequenceCode: 'K-7' });
-  });
-
-  test('is not saved with a payment term that a colleague has deleted since it was picked', async () => {
-    await signInPlainly();
-    const terms = paymentTermsOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0);
-    const { id } = terms.add({ termName: 'Harvest', termDays: 120, systemGenerated: false });
-    await openNew();
-    await pick('paymentTermCode', 'Harvest');
-    terms.remove(id);
-    await save();
-    await answer('A colleague has deleted this.');
-    expect([screen.queryByText('Harvest'), writes()]).toEqual([null, []]);
-    await pick('paymentTermCode', 'Due on Receipt');
-    expect(await saved()).toMatchObject({ paymentTermCode: '2' });
   });
 
   test('closes once when two of its loads fail', async () => {

@@ -1,5 +1,6 @@
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
+import { noneIfMissing } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
@@ -36,7 +37,8 @@ export class ContactDetailsPresenter extends Presenter<ContactDetailsView> {
   }
 
   deleteContact(id: number) {
-    return this.send(() => this.repository.deleteContactNew(id), this.view.contactDeleted);
+    // One that has gone already, perhaps by an earlier try, is what the user wants.
+    return this.send(async () => noneIfMissing(await this.repository.deleteContactNew(id), null), this.view.contactDeleted);
   }
 }
 

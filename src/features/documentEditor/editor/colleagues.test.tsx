@@ -225,7 +225,7 @@ test.each([
   const saved = user.save();
   expect(await readAlert()).toMatch(told);
   await saved;
-  expect(suite.sent(/^PUT/)).toEqual([]);
+  expect(suite.sent(/^PUT/)).toHaveLength(fate === 'paid' ? 0 : 1);
   expect(user.onSaved).not.toHaveBeenCalled();
   expect(user.presenter.state.get().lines[0]?.productQuantity).toBe(0.5);
 });

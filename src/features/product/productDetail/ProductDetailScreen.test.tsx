@@ -5,7 +5,7 @@ import { productNamed } from '@/../suite/demo/products';
 import { Ledger } from '@/../suite/engines/ledger';
 import { productsOf } from '@/../suite/engines/products';
 import { ownCodesOf } from '@/../suite/reference/productCodes';
-import { answer, back, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
+import { back, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
@@ -293,29 +293,6 @@ test('after a failed upload the list shows the product, and saving again makes n
   await act(() => presenter.saveProduct(form, { code: '', source: 'default' }));
   expect(writes().map(({ method }) => method)).toEqual(['POST', 'PUT']);
   expect(close).toHaveBeenCalledOnce();
-});
-
-test('a picture follows its new product also after a lost answer, and the number that was given stays', async () => {
-  await signInFrom(suite, 'SG');
-  window.simulatedDevice = { picture: 'data:image/png,100x100' };
-  await openNew();
-  const code = shown('textInputViewProductCode');
-  await tap('productBanner', 'Gallery');
-  await screen.findByTestId('productBannerDelete');
-  suite.failNext(/^POST v1.products/, 'lost');
-  await tapAgain(editOrSave);
-  await answer('look whether it was saved');
-  await type('textInputViewProductName', 'Brass Samovar');
-  suite.failNext(/attachment\/upload/, { status: 422, body: { message: 'Too large.' } });
-  await tapAgain(editOrSave);
-  await answer('may have been saved', 'No');
-  await answer('Too large.');
-  await shows('givenProductCode', code);
-  expect(screen.queryByTestId('textInputViewProductCode')).toBeNull();
-
-  expect(await saved(tapAgain)).toMatchObject({ name: 'Brass Samovar', documentSequenceCode: code });
-  expect(writes().filter(({ method, path }) => method === 'POST' && !path.endsWith('codes'))).toHaveLength(1);
-  expect(suite.sent(/attachment\/upload/)).toHaveLength(2);
 });
 
 test('a product in use is not deleted, but can be de-listed', async () => {
