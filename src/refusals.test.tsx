@@ -124,7 +124,7 @@ const { PurchaseOrder, PurchaseInvoiceProduct: Bill, SalesInvoice } = AppModules
 test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise<Step>]>([
   [
     'a second bill for an order that is billed in full',
-    /Still left:\nKettle: 0/,
+    /has already been billed/,
     { Memo: 'By truck' },
     async ({ write }) => {
       const order = write('PURCHASE_ORDER');

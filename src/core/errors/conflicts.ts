@@ -1,14 +1,11 @@
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, failed, type Result } from '@/core/network/result';
+import { type Failure, failed, type Result } from '@/core/network/result';
 import { BaseException, isMissing } from './BaseException';
 
 /** Why something isn't sent: what it rests on has changed meanwhile. */
 export const conflict = (message: string, title = strings('alert')) => failed(new BaseException(409, title, message));
 
 const deleted = (text: 'deleted_meanwhile' | 'deleted_by_colleague') => conflict(strings(text), strings('changed_meanwhile'));
-
-/** What was to be saved belongs to a record that is gone. */
-export const deletedMeanwhile = () => deleted('deleted_meanwhile');
 
 /** A 404 about what the user has opened says that a colleague has deleted it: a save tells so, and else whoever `onlyLooks` at it. */
 export const toldIfDeleted = <Answer extends Result<unknown>>(answer: Answer, onlyLooks?: 'onlyLooks'): Answer | Failure =>
@@ -23,12 +20,6 @@ export const updating =
 /** Why a decision isn't sent: what it is about has been changed since it was shown, or no longer waits. */
 export const outdatedDecision = (isWaiting: boolean) =>
   conflict(strings(isWaiting ? 'decision_outdated' : 'decision_too_late'), strings('approval_not_recorded'));
-
-/** What an earlier try has made whose answer was lost. Where nothing like it is found, the user is told to look. */
-export const earlierTry = <Data>(found: Result<Data | undefined>): Result<Data> => {
-  if (!found.success) return found;
-  return found.data ? answered(found.data) : conflict(strings('earlier_try_not_found'));
-};
 
 /** A conflict that the user can solve: `show` tells how it stands by now, in place of a message. */
 export class Outdated extends BaseException {

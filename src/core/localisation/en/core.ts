@@ -53,7 +53,6 @@ export const core = {
   save_once_more: 'Save again?',
   may_have_been_saved: 'Your last try was interrupted, but may have been saved all the same.',
   // After “No” to saving again
-  earlier_try_not_found: 'Nothing like this was found. Look whether it was saved before you try again.',
   // Under “Decision not recorded”, of a document, leave or a claim
   decision_outdated: 'This has changed since you opened it. Look at it again before you decide.',
   decision_too_late: 'This is no longer waiting for your decision.',

@@ -494,7 +494,6 @@ export const texts: Translation = {
   deleted_meanwhile: 'منذ أن فتحت هذا، حذفه أحد زملائك، لذا تعذّر حفظ تغييراتك.',
   save_once_more: 'هل تريد الحفظ مجددًا؟',
   may_have_been_saved: 'انقطعت محاولتك الأخيرة، لكن ربما تم الحفظ رغم ذلك.',
-  earlier_try_not_found: 'لم يُعثر على شيء مطابق. تحقق مما إذا كان قد حُفظ قبل أن تحاول مجددًا.',
   decision_outdated: 'تغيّر هذا منذ أن فتحته. راجعه مجددًا قبل أن تقرر.',
   decision_too_late: 'لم يعد هذا بانتظار قرارك.',
   Done: 'تم',

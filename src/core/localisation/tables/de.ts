@@ -497,7 +497,6 @@ export const texts: Translation = {
   deleted_meanwhile: 'Seit Sie dies geöffnet haben, hat es jemand anderes gelöscht. Ihre Änderungen konnten daher nicht gespeichert werden.',
   save_once_more: 'Noch einmal speichern?',
   may_have_been_saved: 'Ihr letzter Versuch wurde unterbrochen, ist aber vielleicht trotzdem gespeichert.',
-  earlier_try_not_found: 'Es wurde nichts dergleichen gefunden. Sehen Sie nach, ob es gespeichert wurde, bevor Sie es erneut versuchen.',
   decision_outdated: 'Dies wurde geändert, seit Sie es geöffnet haben. Sehen Sie es noch einmal an, bevor Sie entscheiden.',
   decision_too_late: 'Dies wartet nicht mehr auf Ihre Entscheidung.',
   Done: 'Fertig',

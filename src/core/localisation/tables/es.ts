@@ -496,7 +496,6 @@ export const texts: Translation = {
   deleted_meanwhile: 'Desde que abriste esto, un colega lo ha eliminado, así que tus cambios no se pudieron guardar.',
   save_once_more: '¿Guardar de nuevo?',
   may_have_been_saved: 'Tu último intento se interrumpió, pero puede que se haya guardado de todos modos.',
-  earlier_try_not_found: 'No se encontró nada parecido. Comprueba si se guardó antes de volver a intentarlo.',
   decision_outdated: 'Esto ha cambiado desde que lo abriste. Revísalo de nuevo antes de decidir.',
   decision_too_late: 'Esto ya no espera tu decisión.',
   Done: 'Listo',

@@ -496,7 +496,6 @@ export const texts: Translation = {
   deleted_meanwhile: 'Mula nang buksan mo ito, binura ito ng isang katrabaho, kaya hindi na-save ang mga binago mo.',
   save_once_more: 'I-save ulit?',
   may_have_been_saved: 'Naputol ang huli mong subok, pero baka na-save pa rin ito.',
-  earlier_try_not_found: 'Walang nakitang ganito. Tingnan muna kung na-save ito bago subukan ulit.',
   decision_outdated: 'Nagbago ito mula nang buksan mo. Tingnan ulit bago ka magdesisyon.',
   decision_too_late: 'Hindi na ito naghihintay ng desisyon mo.',
   Done: 'Tapos na',

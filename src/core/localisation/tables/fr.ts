@@ -497,7 +497,6 @@ export const texts: Translation = {
   deleted_meanwhile: 'Depuis que vous avez ouvert cette page, un collègue a supprimé cet élément : vos modifications n’ont pas pu être enregistrées.',
   save_once_more: 'Enregistrer à nouveau ?',
   may_have_been_saved: 'Votre dernier essai a été interrompu, mais il a peut-être été enregistré quand même.',
-  earlier_try_not_found: 'Rien de tel n’a été trouvé. Vérifiez si c’est enregistré avant de réessayer.',
   decision_outdated: 'Cet élément a changé depuis que vous l’avez ouvert. Relisez-le avant de décider.',
   decision_too_late: 'Cet élément n’attend plus votre décision.',
   Done: 'Terminé',

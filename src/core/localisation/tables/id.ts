@@ -496,7 +496,6 @@ export const texts: Translation = {
   deleted_meanwhile: 'Sejak Anda membuka ini, rekan Anda menghapusnya, jadi perubahan Anda tidak dapat disimpan.',
   save_once_more: 'Simpan lagi?',
   may_have_been_saved: 'Percobaan terakhir Anda terputus, tetapi mungkin tetap tersimpan.',
-  earlier_try_not_found: 'Tidak ditemukan yang seperti ini. Periksa apakah sudah tersimpan sebelum mencoba lagi.',
   decision_outdated: 'Ini sudah berubah sejak Anda membukanya. Periksa lagi sebelum memutuskan.',
   decision_too_late: 'Ini tidak lagi menunggu keputusan Anda.',
   Done: 'Selesai',

@@ -497,7 +497,6 @@ export const texts: Translation = {
   deleted_meanwhile: 'Sejak anda membuka ini, rakan sekerja telah memadamnya, jadi perubahan anda tidak dapat disimpan.',
   save_once_more: 'Simpan semula?',
   may_have_been_saved: 'Cubaan terakhir anda terganggu, tetapi mungkin tetap disimpan.',
-  earlier_try_not_found: 'Tiada yang seperti ini ditemui. Semak sama ada ia telah disimpan sebelum mencuba lagi.',
   decision_outdated: 'Ini telah berubah sejak anda membukanya. Semak semula sebelum membuat keputusan.',
   decision_too_late: 'Ini tidak lagi menunggu keputusan anda.',
   Done: 'Selesai',

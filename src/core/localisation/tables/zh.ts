@@ -493,7 +493,6 @@ export const texts: Translation = {
   deleted_meanwhile: '自您打开后，同事已将其删除，因此您的更改无法保存。',
   save_once_more: '再次保存？',
   may_have_been_saved: '您上次的操作被中断，但可能仍已保存。',
-  earlier_try_not_found: '未找到相同的内容。请先查看是否已保存，再重试。',
   decision_outdated: '自您打开后，内容已有变化。请重新查看后再做决定。',
   decision_too_late: '此项已不再等待您的审批。',
   Done: '完成',
