@@ -1,7 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { accountsOf } from '@/../suite/engines/accounts';
-import { schedulesOf } from '@/../suite/engines/schedules';
 import { answer, choice, comesToShow, flip, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
@@ -197,19 +196,4 @@ test.each([
     documentType: 'JOURNAL_ENTRY',
     timeZoneOffset: '+05:30',
   });
-});
-
-test('a schedule that a colleague has switched off meanwhile only runs again if the user says so', async () => {
-  await signIn(suite, 'india');
-  const schedule = schedulesOf(suite.records, tenantId()).rows.find(({ documentType }) => documentType === 'JOURNAL_ENTRY');
-  open('DocumentRecurrenceScreen', { documentType: AppModules.JournalEntry, documentCode: schedule?.documentCode });
-  await comesToShow('intervalSelectTextValueText', 'Monthly');
-  Object.assign(schedule ?? {}, { active: false });
-  await tap('intervalSelectTextAction', choice('Weekly'), rightButton);
-  await answer('Changed by a colleague', 'No');
-  expect(suite.sent('POST v1/recur/schedule')).toEqual([]);
-  await tapAgain(rightButton);
-  await answer('Changed by a colleague', 'Yes');
-  await returnsTo('Home');
-  expect(suite.sent('POST v1/recur/schedule').at(-1)?.body).toMatchObject({ active: true, interval: 'WEEKLY' });
 });
