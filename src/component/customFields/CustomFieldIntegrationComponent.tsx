@@ -87,8 +87,8 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
       mainList?.(filled ?? loaded);
     },
   };
-  // A new record that is refused may lack a field that has become mandatory since: the form then offers it.
-  const options = { needed: props.needed, catchesUp: startNew ? (true as const) : undefined };
+  // Only a new record waits for its mandatory fields. One that is refused may lack a field that has become mandatory since: the form then offers it.
+  const options = { needed: props.needed, ...(startNew && { awaited: true, catchesUp: true as const }) };
   usePresenter(CustomFieldListIntegrationPresenter, view, (opened) => opened.getCustomFields(moduleName, props.appName, options));
 
   const latestChange = useLatest((code: string, value: string) => report(withValue(shown, code, value)));

@@ -10,12 +10,12 @@ export interface CustomFieldIntegrationView {
 export class CustomFieldListIntegrationPresenter extends Presenter<CustomFieldIntegrationView> {
   private readonly repository = new CustomFieldRepository();
 
-  /** A failure is not told: the form around the fields stays usable, and keeps their values. Whether it is saved without them is its own affair. */
-  getCustomFields(moduleName: string, appName: CustomFieldApp, { needed, catchesUp }: Pick<LoadOptions, 'needed' | 'catchesUp'>) {
+  /** A failure is not told: the form around the fields stays usable, and keeps their values. `options` say what a save makes of it. */
+  getCustomFields(moduleName: string, appName: CustomFieldApp, options: Pick<LoadOptions, 'needed' | 'awaited' | 'catchesUp'>) {
     this.load<Page<CustomFieldDimension>>(
       () => this.repository.getActiveDimensionList(moduleName, appName),
       ({ content }) => content && this.view.showDefinitions(content),
-      { key: 'customFields', loader: 'never', onError: 'silent', awaited: true, needed, catchesUp },
+      { key: 'customFields', loader: 'never', onError: 'silent', ...options },
     );
   }
 }

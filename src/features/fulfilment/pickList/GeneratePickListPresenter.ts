@@ -1,7 +1,7 @@
 import { isRefusal } from '@/core/errors/BaseException';
 import { outdated } from '@/core/errors/conflicts';
 import { roundQuantity } from '@/core/format/quantity';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { wayOfLinked } from '@/features/documents/data/lines/goodsWay';
@@ -44,8 +44,10 @@ export class GeneratePickListPresenter extends Presenter<GeneratePickListView> {
   /** If the sale asks for other goods by now than are shown, nothing is sent, and the form shows them. */
   generatePickList(requests: GetSalesOrderRequest[], shown: UnsavedPickList, pickListOf: (details: UnsavedPickList) => UnsavedPickList) {
     const request = async () => {
-      const newest = await this.repository.getSalesOrderDetails(requests);
-      if (!newest.success) return this.isUnheard && isRefusal(newest.error) ? answered(undefined) : newest;
+      const details = await this.repository.getSalesOrderDetails(requests);
+      if (this.isUnheard && details.error && isRefusal(details.error)) return answered(undefined);
+      const newest = noneIfRefused(details, shown);
+      if (!newest.success) return newest;
       for (const sale of requests) {
         const way = await wayOfLinked(sale);
         if (!way.success) return way;

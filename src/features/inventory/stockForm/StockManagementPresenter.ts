@@ -1,3 +1,4 @@
+import { isRefusal } from '@/core/errors/BaseException';
 import { outdated, updating } from '@/core/errors/conflicts';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import type { Result } from '@/core/network/result';
@@ -106,7 +107,7 @@ export class StockManagementPresenter extends Presenter<View> {
     const save = async () => {
       const serialProducts = lines.flatMap((line) => (line.pid && isSerialTracking(line) ? line.pid : []));
       const held = await this.repository.getCountedStock(warehouseCode, serialProducts);
-      if (!held.success) return held;
+      if (!held.success) return isRefusal(held.error) ? request(this.repository.apiClient) : held;
       const renewed = lines.map((line) => recounted(line, held.data));
       const moved = renewed.filter((line) => !lines.includes(line));
       return moved.length ? outdated(() => this.view.onCountsRenewed(renewed, moved)) : request(this.repository.apiClient);

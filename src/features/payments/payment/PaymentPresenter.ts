@@ -4,7 +4,7 @@ import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
-import { mapped, type Result } from '@/core/network/result';
+import { mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
@@ -140,8 +140,9 @@ export class PaymentPresenter extends Presenter<PaymentView> {
     const create = async () => {
       // The form may have been open for long. Where today's rates don't come, those of its opening do.
       const [newest] = await Promise.all([this.readDocument(), isForeign(document.currency) && new CurrencyRepository().loadCurrencies()]);
-      if (!newest.success) return toldIfDeleted(newest);
-      return isSameDue(newest.data, document) ? update(sent(values)) : outdated(() => this.view.tellDue(this.takeDue(newest.data)));
+      const due = noneIfRefused(newest, document);
+      if (!due.success) return due;
+      return isSameDue(due.data, document) ? update(sent(values)) : outdated(() => this.view.tellDue(this.takeDue(due.data)));
     };
     if (!stored) return this.send(create, () => saved(), { creates: true });
 
