@@ -160,10 +160,12 @@ export class BaseApiClient {
         this.cacheManager.set(cacheAs, JSON.stringify(options.cacheForm?.(data as never) ?? data ?? null));
       return answered(data);
     } catch (failure) {
-      const response = failure instanceof HttpFailure ? failure.response : undefined;
-      if (response && !isGatewaysPage(response)) return this.refused((failure as HttpFailure).config.url, response, options);
+      const { response, config: sent } = failure instanceof HttpFailure ? failure : {};
+      // What was refused for its old token has changed nothing, however the renewal ended.
+      const asked: RequestOptions = sent?.url === tokenRenewal ? { ...options, looksUp: true } : options;
+      if (sent && response && !isGatewaysPage(response)) return this.refused(sent.url, response, asked);
       if (options.always && !isInternetAvailable()) return offline();
-      return options.looksUp ? parseHttpError() : inDoubt(failed(getFallbackErrorMessageByCode(-1, undefined, strings('no_answer_came'))), options);
+      return asked.looksUp ? parseHttpError() : inDoubt(failed(getFallbackErrorMessageByCode(-1, undefined, strings('no_answer_came'))), options);
     }
   }
 

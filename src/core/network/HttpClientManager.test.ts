@@ -51,7 +51,7 @@ test('a renewal that got no answer of the server, or brought no tokens, leaves t
   const answers = ['none', { status: 200, body: page }, { status: 403, body: page }, { status: 200, body: {} }, { status: 503 }, { status: 429 }] as const;
   for (const answer of answers) {
     suite.failNext(refresh, answer);
-    expect((await getFiles(1)).success).toBe(false);
+    expect((await client.post('attachment/nothing')).error?.mayBeDone).toBeUndefined();
     expect(tokenOf()).toBe(old);
   }
   expect((await getFiles(1)).success).toBe(true);
