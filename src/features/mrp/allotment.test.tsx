@@ -97,6 +97,21 @@ test.each<[string, [position: number, quantity: number], RegExp | undefined, unk
   expect(reserved()).toEqual(held);
 });
 
+test.each([
+  ['the search doesn’t know its number, but the first page has it', { status: 200, body: { content: [] } }, 1, [[1, 1], [1], [1], [4], [1]]],
+  ['nothing tells of it', { status: 403, body: { message: 'Not for you.' } }, 2, [[1], [1], [1], [4], [1]]],
+])('a work order is saved also where %s', async (_, answered, times, held) => {
+  const onSave = await openMaterials();
+  press('Touring Saddle', 'plus-circle');
+  if (times === 1) colleagueAllots(0, 2);
+  suite.failNext('GET v1/mrp/workorder/search', answered, times);
+  await tap(rightButton);
+  await answer(/will be reserved/);
+  await returnsTo('Home');
+  expect(onSave).toHaveBeenCalledOnce();
+  expect(reserved()).toEqual(held);
+});
+
 test('after a refusal the stock shows as it is now', async () => {
   await openMaterials();
   press('Touring Saddle', 'plus-circle', 'plus-circle');

@@ -1,6 +1,5 @@
-import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
-import { outdated } from '@/core/errors/conflicts';
-import { answered, failed, mapped } from '@/core/network/result';
+import { outdated, toldIfDeleted } from '@/core/errors/conflicts';
+import { answered, mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { prepared } from '../allotmentScanner/scans';
 import { MRPRepository } from '../data/MRPRepository';
@@ -25,9 +24,8 @@ export class MaterialAllotmentPresenter extends Presenter<View> {
   reserve(versions: Versions, stock: StockData) {
     const { productShortInfo, warehouseProducts } = stock;
     const save = async () => {
-      const found = await this.repository.getWorkOrder(versions.changed);
+      const found = await this.repository.getWorkOrder(versions.opened);
       if (!found.success) return found;
-      if (!found.data) return failed(getFallbackErrorMessageByCode(404));
       const newest = prepared(found.data, warehouseProducts);
       const { merged, refused } = allottedOnto(newest, versions);
       const showNewest = () => {
@@ -42,7 +40,7 @@ export class MaterialAllotmentPresenter extends Presenter<View> {
       const { request, remaining } = reservationRequest(merged, productShortInfo);
       // Nothing remains if an earlier try was saved, and only its answer was lost.
       if (remaining <= 0) return answered(null);
-      const result = await this.repository.updateWorkOrder({ id: request.id, request });
+      const result = toldIfDeleted(await this.repository.updateWorkOrder({ id: request.id, request }));
       if (result.error && !result.error.mayBeDone) showNewest();
       return result;
     };

@@ -1,11 +1,10 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { answered } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { UserApiClient } from '@/features/landing/data/UserApiClient';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
-import { allPages } from './allPages';
 import { JobCardsApiClient, type ListParams, OperationApiClient, OperatorsApiClient, WorkOrdersApiClient, WorkStationApiClient } from './apiClients';
 import type { JobCard, Operation, Operator, WorkOrder, Workstation } from './records';
 
@@ -29,10 +28,15 @@ export class MRPRepository extends BaseRepository {
   readonly getUsersRole = forwarded(this.users, 'getUsersRole');
   readonly getUserDetails = forwarded(this.users, 'getUserDetails');
 
-  /** One work order as it is now; nothing if it is gone. */
-  async getWorkOrder({ id, documentSequenceCode: search }: WorkOrder) {
-    const found = await allPages((params) => this.getWorkOrders({ ...params, search, noCache: true }));
-    return found.success ? answered(found.data.find((row) => row.id === id)) : found;
+  /** A work order as it is now, or as it was known where neither a search for its number nor the first page tells of it. */
+  async getWorkOrder(known: WorkOrder): Promise<Result<WorkOrder>> {
+    for (const search of [known.documentSequenceCode, '']) {
+      const found = noneIfRefused(await this.getWorkOrders({ search, noCache: true }), null);
+      if (!found.success) return found;
+      const newest = found.data?.content.find(({ id }) => id === known.id);
+      if (newest) return answered(newest);
+    }
+    return answered(known);
   }
 
   getWorkOrders(params: ListParams, showCached?: ShowCached<WorkOrder>) {

@@ -12,10 +12,7 @@ export class WorkOrdersPresenter extends MRPListPresenter<WorkOrder, { openAllot
   allocate(row: WorkOrder) {
     return this.send(
       () => this.repository.getWorkOrder(row),
-      (workOrder) => {
-        if (workOrder) this.view.openAllotment(workOrder, this.reloadCovered);
-        else void this.reloadCovered();
-      },
+      (workOrder) => this.view.openAllotment(workOrder, this.reloadCovered),
     );
   }
 }

@@ -160,7 +160,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
         this.state.set({ warehouses });
         this.view.fill(({ warehouseCode }) => ({ warehouseCode: warehouseCode || warehouses.find(({ primary }) => primary)?.code }));
       },
-      { ...quietly('warehouses'), needed: () => hasStock(this.view.latest()) },
+      { ...quietly('warehouses'), needed: () => hasStock(this.view.latest()) && !this.view.latest().warehouseCode },
     );
   }
 

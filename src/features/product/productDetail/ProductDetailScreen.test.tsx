@@ -240,6 +240,17 @@ test('tracking is refused while another warehouse holds some of the stock, whose
   await arrivesAt('AddAdvancedTrackingScreen');
 });
 
+test('a stocked product is renamed also while the warehouses can’t be read', async () => {
+  const product = await read('Munnar Green Tea 100 g');
+  suite.failNext('inventories/warehouses/search', { status: 500, body: { message: 'Not now.' } }, 99);
+  await open({ viewType: 'VIEW', product });
+  await tap(editOrSave);
+  await type('textInputViewProductName', 'Munnar Green');
+  await tapAgain(editOrSave);
+  const { warehouseCode } = product.inventory ?? {};
+  await waitFor(() => expect(writes()).toMatchObject([{ body: { name: 'Munnar Green', inventory: { warehouseCode } } }]));
+});
+
 test('an edit keeps a unit and a warehouse that are no longer active, and the places', async () => {
   const name = 'Munnar Green Tea 100 g';
   const { id, inventory: stock } = await read(name);

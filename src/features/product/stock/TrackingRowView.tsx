@@ -11,7 +11,7 @@ import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { TrackingEntry } from '../data/tracking';
-import type { TrackingRow } from './trackingRows';
+import { type TrackingRow, usedOf } from './trackingRows';
 
 export type DateField = 'manufacturingDate' | 'expiryDate';
 
@@ -29,7 +29,7 @@ interface TrackingRowViewProps {
 /** One serial number, or one batch. */
 export function TrackingRowView({ row, index, title, isBatch, warehouse, onChange, onPickDate, onRemove }: TrackingRowViewProps) {
   const { key, recorded } = row;
-  const used = toAmount(row.batchSizeFulfilled);
+  const used = usedOf(row);
   const name = `${title} ${index + 1}`;
   const currency = getCurrencyCode();
 

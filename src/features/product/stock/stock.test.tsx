@@ -148,13 +148,16 @@ test('nothing can be entered while the recorded entries are unknown, and back st
   expect(params.callBack.mock.calls).toEqual([[params.product]]);
 });
 
-test('of a batch of 10 with 6 sold, 4 cover the stock', () => {
-  const rows = [{ key: 1, recorded: true, serialBatchNumber: 'B', batchSize: 10, batchSizeFulfilled: 6 }];
-  const product = { inventory: { availableQuantity: 7 } } as Product;
-  expect([leftInRows(rows), unassignedOf(product, rows)]).toEqual([4, 3]);
-  const added = [...rows, { key: 2, serialBatchNumber: 'C', batchSize: '' }];
-  expect(['3', '4'].map((batchSize) => withChange(product, added, 2, { batchSize })[1]?.batchSize)).toEqual(['3', '']);
-});
+test.each([{ batchSizeFulfilled: 6 }, { qtyToFulfil: '6' }, { batchSizeFulfilled: 6, qtyToFulfil: 6 }])(
+  'of a batch of 10 with 6 sold, 4 cover the stock (%j)',
+  (sold) => {
+    const rows = [{ key: 1, recorded: true, serialBatchNumber: 'B', batchSize: 10, ...sold }];
+    const product = { inventory: { availableQuantity: 7 } } as Product;
+    expect([leftInRows(rows), unassignedOf(product, rows)]).toEqual([4, 3]);
+    const added = [...rows, { key: 2, serialBatchNumber: 'C', batchSize: '' }];
+    expect(['3', '4'].map((batchSize) => withChange(product, added, 2, { batchSize })[1]?.batchSize)).toEqual(['3', '']);
+  },
+);
 
 test('an offered name is unused, also after a removal, and costs nothing without an opening quantity', () => {
   const product = { inventory: { openingValuation: 100 } } as Product;
