@@ -133,6 +133,7 @@ test('a page that adds no tax gives an order without; saved as a draft it goes h
 test.each([
   ['198.00', '1,198', '100', 180],
   ['198.00', '1,100.40', '', 0],
+  ['198.00', '1,100', '5', 0],
 ])('a tax of %s in a total of %s, less %s, makes a bill over 1,100 with a tax of %s', async (tax_amount, total, Discount, taxAmount) => {
   const product = productsOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0).rows.find(({ name }) => name === 'Gift Carton') as LineProduct;
   const scanned = { productName: 'Carton', productDescription: '', quantity: 25, unitPrice: 40, amount: 1000 };

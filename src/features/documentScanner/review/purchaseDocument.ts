@@ -51,8 +51,10 @@ export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
  */
 function addsTax(header: ScannedDocumentFields, lines: ReviewLine[]) {
   const total = toAmount(header.total_amount);
-  const net = sumOf(lines, ({ scanned }) => scanned.quantity * scanned.unitPrice) - toAmount(header.Discount);
-  return toAmount(header.tax_amount) > 0 && Math.abs(total - net) >= Math.max(1, total / 1000);
+  const net = sumOf(lines, ({ scanned }) => scanned.quantity * scanned.unitPrice);
+  // A discount that was printed may have been taken off the prices already.
+  const isOther = (sum: number) => Math.abs(total - sum) >= Math.max(1, total / 1000);
+  return toAmount(header.tax_amount) > 0 && isOther(net) && isOther(net - toAmount(header.Discount));
 }
 
 const withoutTax = (product: LineProduct): LineProduct => ({
