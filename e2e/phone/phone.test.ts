@@ -125,12 +125,13 @@ test("a page of the suite leads to the suite's pages inside the app, and to any 
   const other = 'https://anybody.example/camera';
   for (const [place, url] of [`${page}/7`, other].entries())
     phone.views.raise(view as View, 'topShouldStartLoadWithRequest', { url, lockIdentifier: place + 1 });
+  phone.views.raise(view as View, 'topOpenWindow', { targetUrl: `${other}/new` });
   phone.switchOff();
   expect(shouldStartLoadWithLockIdentifier.mock.calls).toEqual([
     [true, 1],
     [false, 2],
   ]);
-  expect(openURL.mock.calls).toEqual([[other]]);
+  expect(openURL.mock.calls).toEqual([[other], [`${other}/new`]]);
 });
 
 test('an attachment opens in an app for its type, whatever its name', async () => {

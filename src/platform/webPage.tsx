@@ -18,8 +18,9 @@ export function WebPage({ address, onMessage, onNavigate, isTrusted, onLoad, onF
     },
   }));
 
-  const follow = ({ url }: { url: string }) => {
-    const stays = Platform.OS === 'ios' || isTrusted(url);
+  const isAndroid = Platform.OS === 'android';
+  const staysHere = (url: string) => {
+    const stays = !isAndroid || isTrusted(url);
     if (!stays) links.open(url);
     return stays;
   };
@@ -29,10 +30,12 @@ export function WebPage({ address, onMessage, onNavigate, isTrusted, onLoad, onF
       ref={view}
       source={{ uri: address, headers: { 'Cache-Control': 'no-cache' } }}
       // Without its cache an iPhone's web view would have cookies of its own.
-      cacheEnabled={Platform.OS === 'ios'}
+      cacheEnabled={!isAndroid}
       androidLayerType="software"
       onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, originOf(url) ?? '')}
-      onShouldStartLoadWithRequest={follow}
+      onShouldStartLoadWithRequest={({ url }) => staysHere(url)}
+      // A link to a new window would open one that nobody sees.
+      onOpenWindow={isAndroid ? ({ nativeEvent: { targetUrl } }) => void staysHere(targetUrl) : undefined}
       onNavigationStateChange={({ url, title }) => onNavigate?.({ address: url, title })}
       onLoad={onLoad}
       onError={onFail}
