@@ -273,6 +273,18 @@ test('a card that a colleague has completed or reassigned is not dropped elsewhe
   expect([stored(third?.documentSequenceCode ?? '').status, presenter.list.get().rows[2]]).toMatchObject([third?.status, reassigned]);
 });
 
+test('a card moves on also where the server tells of no card before a save', async () => {
+  const refuse = () => suite.failNext(/^GET v1.mrp.jobcard/, { status: 403, body: { message: 'Not for you.' } }, 9);
+  await openCard('JC-1037');
+  await screen.findByTestId('dependentOnToggle');
+  refuse();
+  await tap('Start Job');
+  await waitFor(() => expect(stored('JC-1037').status).toBe('IN_PROGRESS'));
+  const presenter = new JobCardsPresenter({ openEditor() {} });
+  await presenter.changeStatus({ ...(structuredClone(stored('JC-1037')) as unknown as JobCard), status: 'ON_HOLD' });
+  expect(stored('JC-1037').status).toBe('ON_HOLD');
+});
+
 test('a workstation beyond the first hundred is known by its name', async () => {
   await signIn(suite, 'unitedStates');
   for (let number = 0; number < 100; number++)

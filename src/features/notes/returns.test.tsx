@@ -105,6 +105,15 @@ test('what a colleague returns meanwhile is told before anything goes back twice
   expect(stockChange()).toEqual([0, 0, 3]);
 });
 
+test('a return is saved also where the server tells of none before it', async () => {
+  const { params, stockChange } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  await beginReturn(params);
+  await type('returnQuantity', '3');
+  suite.failNext(/^GET/, { status: 403, body: { message: 'Not for you.' } }, 99);
+  await tap(rightButton);
+  await waitFor(() => expect(stockChange()).toEqual([0, 0, 3]));
+});
+
 test('what a try with a lost answer has returned is no longer in the form, so that another tap returns nothing twice', async () => {
   const { params, stockChange, scan } = await source('SPLIT-OUT', AppModules.SalesInvoice);
   await beginReturn(params);

@@ -2,7 +2,7 @@ import { outdated } from '@/core/errors/conflicts';
 import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -150,7 +150,7 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
     const seen = this.card;
     const isReassigned = (card: JobCard) => !changesOperator(seen, values) && !hasSameOperator(card, seen);
     const save = async (): Promise<Result<JobCard>> => {
-      const cards = await this.getCards();
+      const cards = noneIfRefused(await this.getCards(), []);
       if (!cards.success) return cards;
       const card = this.ownIn(cards.data);
       const isOutdated = status ? card.status !== seen.status || isReassigned(card) : isClosed(card.status);
@@ -181,8 +181,8 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
     if (this.unfinishedPredecessor) {
       // Of the card itself the user still sees the earlier state, by which a colleague's change is noticed.
       const isRead = await this.send(
-        () => this.getCards(),
-        (cards) => this.held.set({ cards }),
+        async () => noneIfRefused(await this.getCards(), undefined),
+        (cards) => cards && this.held.set({ cards }),
       );
       if (!isRead || !this.isOpen) return;
     }

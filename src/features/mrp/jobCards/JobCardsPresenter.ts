@@ -2,7 +2,7 @@ import { outdated } from '@/core/errors/conflicts';
 import { showMessage } from '@/core/errors/showErrors';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { findOwnOperatorId, isMRPOwnerOrAdmin } from '../data/access';
 import { allPages } from '../data/allPages';
 import type { ListParams } from '../data/apiClients';
@@ -63,9 +63,10 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
     const show = (card?: JobCard) => this.changeRows((rows) => rows.map((row) => (card && sameId(row.id, id) ? card : row)));
     const before = this.held.find((row) => sameId(row.id, id)) ?? moved;
     const update = async (): Promise<Result<JobCard | undefined>> => {
-      const found = await this.find(`jobCardCode=${jobCardCode}`);
-      if (!found.success || !found.data) return found;
-      const card = { ...found.data, workStationName, dependentOprData };
+      const found = noneIfRefused(await this.find(`jobCardCode=${jobCardCode}`), undefined);
+      if (!found.success) return found;
+      const newest = found.data && sameId(found.data.id, id) ? found.data : before;
+      const card = { ...newest, workStationName, dependentOprData };
       if (card.status === before.status && hasSameOperator(card, before)) return this.repository.updateJobCard(id, { ...card, status });
       // As the user wants it, perhaps by an earlier try whose answer was lost.
       if (card.status === status) return answered(card);

@@ -29,7 +29,7 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
       const places = new Set(rows.map(({ warehouseCode }) => warehouseCode));
       if (places.size > 1) this.load(() => new WarehouseApiClient().getList(), this.view.showWarehouses, { loader: 'never', onError: 'silent' });
     };
-    this.load(() => this.readRecorded(code), show, { key: 'recorded' });
+    this.load(async () => noneIfRefused(await this.readRecorded(code), []), show, { key: 'recorded' });
   }
 
   /** Only what is recorded or will be sent covers the stock: any other row would vanish with the screen. */

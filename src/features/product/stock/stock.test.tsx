@@ -138,6 +138,15 @@ test('batches take no more than the stock, fractions add up, and a refused save 
   ]);
 });
 
+test('serials are recorded also where the server refuses to tell the recorded ones', async () => {
+  const params = await stocked('SERIAL', 1);
+  suite.failNext('GET v1/inventories/advanced-tracking/search', { status: 403, body: { message: 'Not for you.' } }, 2);
+  open('AddAdvancedTrackingScreen', params);
+  await tap(add, rightButton);
+  await waitFor(() => expect(topRoute()).toBe('Home'));
+  expect(await recorded(params.product)).toEqual(['Serial1 1']);
+});
+
 test('nothing can be entered while the recorded entries are unknown, and back still answers', async () => {
   const params = await stocked('SERIAL', 2);
   suite.failNext('GET v1/inventories/advanced-tracking/search', refused);
