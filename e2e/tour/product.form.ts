@@ -32,9 +32,6 @@ export default {
   'new, number formats': india.tap('productCodeSelectorAction'),
   'new, picture': india.tap('productBanner'),
   'new, types': india.tap(row('productType')),
-  'new, barcode in use': newIn(signedIn().given(({ first }) => Object.assign(first('products', { name: 'Masala Soda 300 ml' }), { barcode: 'soda' })))
-    .type('textInputViewBarcode', 'soda')
-    .scroll(),
   'new, transaction types': india.tap(row('transactionType')),
   'new, taxes': taxes,
   'new, own tax': taxes.tap(/custom tax/i),

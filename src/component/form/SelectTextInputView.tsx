@@ -1,11 +1,12 @@
 import { useContext } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { AppText, textKinds } from '../text/AppText';
+import { textWidth, wordWidth } from '../text/textWidth';
 import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
 import { ReadOnly } from './ReadOnly';
@@ -56,8 +57,12 @@ export function SelectTextInputView({
   const readOnly = useContext(ReadOnly);
   const [focused, focusHandlers] = useFocus(onFocus, onBlur);
   const symbol = enableCurrency && currencyCodeToSymbol(currencyCode);
-  // Both don't fit on one line of the narrowest phones: the label then takes two.
-  const crowded = (label?.length ?? 0) + (required ? 1 : 0) + placeHolder.length > 32;
+  const { width, fontScale } = useWindowDimensions();
+  const name = `${label ?? ''}${required ? '*' : ''}`;
+  // Both don't fit on one line of the narrowest phones: the label then takes two, and leaves the example what its longest word doesn't need.
+  const crowded = (name.length + placeHolder.length) * fontScale > 32;
+  const letters = 1.05 * fontSizes.small * fontScale;
+  const exampleWidth = Math.max(152, Math.min(textWidth(placeHolder, letters) + BEFORE_ARROW, width - PAGE_MARGINS - wordWidth(name, letters)));
   return (
     <>
       <View style={[styles.row, style, { pointerEvents }]}>
@@ -70,7 +75,7 @@ export function SelectTextInputView({
             style={[styles.label, inputLabelStyle]}
           />
         )}
-        <View style={[styles.part, crowded && styles.example, wide && styles.wide, !!symbol && styles.amount]}>
+        <View style={[styles.part, crowded && { minWidth: exampleWidth }, wide && styles.wide, !!symbol && styles.amount]}>
           {!!symbol && (
             <AppText tone="secondary" style={styles.symbol}>
               {symbol}
@@ -102,11 +107,13 @@ export function SelectTextInputView({
   );
 }
 
+const BEFORE_ARROW = 24;
+const PAGE_MARGINS = 44;
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: dimension.verticalDefault },
   /** Half of the row, and what a short label leaves. */
   part: { flexGrow: 1, flexShrink: 0, flexBasis: '50%', flexDirection: 'row', alignItems: 'center' },
-  example: { minWidth: 152 },
   wide: { flexBasis: '60%' },
   /** On a tablet the symbol would stand far from its amount. */
   amount: { maxWidth: 200 },

@@ -1,5 +1,5 @@
 import type { IconName } from '@/component/picture/Icon';
-import { textWidth, wordWidth } from '@/component/text/textWidth';
+import { HEAVY, textWidth, wordWidth } from '@/component/text/textWidth';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { dimension, fontSizes } from '@/core/theme/ThemeConstants';
 
@@ -32,7 +32,6 @@ interface Bar {
 }
 
 const BUTTON = 44;
-const HEAVY = 1.12;
 
 /** How the buttons of a title bar are drawn, so that neither their words nor one of the title are cut: smaller, then the inner one as an icon, then both. */
 export function fitOf({ title = '', outer = '', inner = '', iconCount, width, fontScale }: Bar) {

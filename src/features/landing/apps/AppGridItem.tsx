@@ -1,10 +1,9 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
-import { AppText } from '@/component/text/AppText';
-import { wordWidth } from '@/component/text/textWidth';
+import { WholeWords } from '@/component/text/WholeWords';
 import { getTestProps } from '@/core/screen/testProps';
-import { dimension, fontSizes } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { AppItem } from '../data/records';
 import { coloursOfTile } from './tileColours';
 
@@ -23,15 +22,9 @@ export function AppGridItem({ item, onPress }: AppGridItemProps) {
       <View style={[styles.picture, { backgroundColor }]}>
         <Icon name={item.image} size={30} color={color} />
       </View>
-      {/* Larger letters would break words in the middle. */}
-      <AppText
-        kind={wordWidth(item.label, fontSizes.mediumSmall) > cellWidth ? 'tiny' : 'caption'}
-        style={styles.label}
-        numberOfLines={3}
-        maxFontSizeMultiplier={1.1}
-      >
+      <WholeWords kind="caption" room={cellWidth - 4} style={styles.label} numberOfLines={3} maxFontSizeMultiplier={1.1}>
         {item.label}
-      </AppText>
+      </WholeWords>
     </Touchable>
   );
 }
