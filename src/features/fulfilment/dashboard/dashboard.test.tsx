@@ -223,6 +223,8 @@ test.each([
       document,
       shipmentPackages.map((carton) => ({ ...carton, status: 'SHIPPED' })),
     );
+  // The search may not know what is shipped; the list does.
+  if (kind === 'ship') suite.failNext(/ship-list.*search=/, { status: 200, body: { content: [] } });
 
   await actOn(row, 'Void');
   await answer('nothing was voided');

@@ -5,7 +5,7 @@ import { ShareUtils } from '@/core/files/ShareUtils';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Store } from '@/core/screen/Store';
 import { alert } from '@/platform/alert';
@@ -123,7 +123,15 @@ abstract class PackedDocumentsPresenter extends GoodsListPresenter<PPSDocument> 
   }
 
   protected takeBack(seen: PPSDocument, request: () => Promise<Result<unknown>>) {
-    return this.change(() => voidAsSeen({ seen, progressOf: progressOfDocument, find: () => this.repository.findPicked(seen), request }));
+    return this.change(() => voidAsSeen({ seen, progressOf: progressOfDocument, find: () => this.findNewest(seen), request }));
+  }
+
+  /** By the search, or among the first of the list, where the search doesn't know it. */
+  private async findNewest(seen: PPSDocument): Promise<Result<PPSDocument | undefined>> {
+    const searched = noneIfRefused(await this.repository.findPicked(seen), undefined);
+    if (!searched.success || searched.data) return searched;
+    const listed = await this.getDocuments({ ...this.list.get().question, page: 0, limit: packAndShipPageSize });
+    return mapped(listed, ({ content }) => content.find((document) => isSameInput(referenceTo(document), referenceTo(seen))));
   }
 
   protected change(request: () => Promise<Result<unknown>>) {
