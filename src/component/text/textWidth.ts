@@ -1,6 +1,7 @@
 import { sumOf } from '@/core/format/quantity';
 
 const letters: [RegExp, number][] = [
+  [/\u00ad/, 0],
   [/[\u0400-\u04ff]/, 0.6],
   [/[\sijlftrI.,:;'’|()-]/, 0.32],
   [/[mwMW]/, 0.9],
@@ -15,5 +16,5 @@ export const HEAVY = 1.15;
 export const textWidth = (text: string, letterSize: number) =>
   letterSize * sumOf([...text], (letter) => letters.find(([kind]) => kind.test(letter))?.[1] ?? 0.535);
 
-/** The same of its longest word, which would otherwise be broken. */
-export const wordWidth = (text: string, letterSize: number) => Math.max(...text.split(/[\s-]/).map((word) => textWidth(word, letterSize)));
+/** The same of its longest word, or of a word's part before or after a soft hyphen, which would otherwise be broken. */
+export const wordWidth = (text: string, letterSize: number) => Math.max(...text.split(/[\s\u00ad-]/).map((word) => textWidth(word, letterSize)));
