@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { demoPassword, people } from '@/../suite/demo/demo';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { AppConstants } from '@/core/constants/AppConstants';
@@ -81,6 +82,23 @@ test('the end of a session is said once, however many requests are refused, and 
   fireEvent.keyUp(document, { key: 'Escape' });
   fireEvent.click(refusal.parentElement as HTMLElement);
   expect(screen.getAllByRole('alertdialog')).toEqual([refusal]);
+});
+
+test('whoever was removed from an organisation signs in again, and goes on in another one', async () => {
+  await signIn(suite, 'india');
+  const asha = suite.sessions.called(people.india.email);
+  asha.memberships = asha.memberships.slice(1);
+  suite.sessions.revokeIdTokens();
+  render(<App />);
+  await screen.findByTestId('splash');
+  act(openHome);
+  const dialog = await screen.findByRole('alertdialog');
+  expect(within(dialog).getByText('Your session has ended')).toBeTruthy();
+  fireEvent.click(within(dialog).getByText('OK'));
+  fireEvent.change(await screen.findByTestId('email'), { target: { value: people.india.email } });
+  fireEvent.change(screen.getByTestId('password'), { target: { value: demoPassword } });
+  fireEvent.click(screen.getByTestId('submitButton'));
+  await screen.findByText('Fern & Field Ltd');
 });
 
 /** Every entry of every store that a browser has. */

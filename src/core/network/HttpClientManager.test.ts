@@ -58,15 +58,6 @@ test('a renewal that got no answer of the server, or brought no tokens, leaves t
   expect(timeouts).toEqual([]);
 });
 
-test('whoever was removed from the organisation is signed out once the id token has run out', async () => {
-  const { tenantId } = TokenManager.shared().getIdTokenDecoded();
-  const person = suite.sessions.called('asha@chai.example');
-  person.memberships = person.memberships.filter((membership) => membership.tenantId !== tenantId);
-  suite.sessions.revokeIdTokens();
-  expect((await getFiles(1)).error?.code).toBe(401);
-  expect(timeouts).toHaveLength(1);
-});
-
 test('a refused renewal ends the session, and every caller learns that its request failed', async () => {
   suite.sessions.revokeIdTokens();
   suite.sessions.revokeRefreshTokens();

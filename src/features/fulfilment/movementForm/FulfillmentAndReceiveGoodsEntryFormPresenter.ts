@@ -7,12 +7,13 @@ import { typed } from '@/core/network/requests';
 import { answered, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
+import { TokenManager } from '@/core/session/TokenManager';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
 import { wayOf } from '@/features/documents/data/lines/goodsWay';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { type FRGRequest, getViewDataProvider } from '@/features/documentViewer/data/ViewDataProvider';
-import { DashboardRepository } from '@/features/landing/data/DashboardRepository';
+import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
 import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import { FufillmentAndReceiveGoodsRepository } from '../data/FufillmentAndReceiveGoodsRepository';
 import { type GoodsBody, warehousesIn } from '../data/goodsEntry';
@@ -44,6 +45,7 @@ type Warehouses = Promise<Result<WarehouseProducts[] | undefined>>;
 type FormRequest = (history: GoodsRecord[], input: FRGRequest) => Promise<Result<GoodsRequest>>;
 
 export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<GoodsFormView> {
+  allowsNegativeStock = TokenManager.shared().getSelectedTenant()?.allowNegativeInventory;
   private readonly frgRepository = new FufillmentAndReceiveGoodsRepository();
   private getLatest?: () => Promise<Result<FRGRequest>>;
   private getWarehouses: () => Warehouses = async () => answered([]);
@@ -76,7 +78,8 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
    */
   renewStock(then?: () => void) {
     const request = async () => {
-      const [warehouses] = await Promise.all([this.getWarehouses(), !then && new DashboardRepository().renewOrganisation()]);
+      const [warehouses, organisation] = await Promise.all([this.getWarehouses(), then ? undefined : new TenantApiClient().readSelectedTenant()]);
+      if (organisation?.success) this.allowsNegativeStock = organisation.data.allowNegativeInventory;
       return answered(warehouses.success ? warehouses.data : undefined);
     };
     const show = (warehouses?: WarehouseProducts[]) => {

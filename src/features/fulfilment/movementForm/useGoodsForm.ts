@@ -8,7 +8,6 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { TokenManager } from '@/core/session/TokenManager';
 import { isValidAdvancedTrackingQty } from '@/features/product/data/tracking';
 import { alert } from '@/platform/alert';
 import { faultsOf, type GoodsEntry, goodsBody, type Movement, usualWarehouse, withBuilt } from '../data/goodsEntry';
@@ -73,7 +72,7 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
   );
   const [actions] = useState(() => lineActions(form, movement, navigation, presenter));
 
-  const faultsNow = () => faultsOf(form.latest(), movement, TokenManager.shared().getSelectedTenant()?.allowNegativeInventory);
+  const faultsNow = () => faultsOf(form.latest(), movement, presenter.allowsNegativeStock);
 
   async function send({ lines }: GoodsEntry) {
     if (!request || !lines.filter(isTracked).every(isValidAdvancedTrackingQty)) return alert(strings('Error'), strings('goods_invalid'));

@@ -46,10 +46,15 @@ export class TenantApiClient extends BaseApiClient {
     return offersIn(countryCode).inPath ? `/${countryCode?.toLowerCase()}` : '';
   }
 
+  /** The organisation as it is by now. No format changes with it, so a form that holds input may ask. */
+  readSelectedTenant() {
+    return this.get<SelectedTenant>('/details', { countryPrefix: true, answersNotFound: true });
+  }
+
   /** The session keeps the organisation. */
   async getSelectedTenant() {
     const isSameSession = rememberSession();
-    const answer = await this.get<SelectedTenant>('/details', { countryPrefix: true, answersNotFound: true });
+    const answer = await this.readSelectedTenant();
     if (answer.success && answer.data?.code !== 404 && isSameSession()) {
       this.session.setSelectedTenant(answer.data);
       preferences.set(PreferenceKeys.SELECTED_TENANT, JSON.stringify(answer.data)).catch(() => {});
