@@ -51,6 +51,22 @@ test.each([
   expect(modeOf({ type: EmailType.COMPOSE, actionType, deal: { id: 1 }, emailSetup: { email }, message }).start).toEqual({ subject, body: 'Hi', recipients });
 });
 
+test('another day of a logged mail keeps its time, and another time its day', async () => {
+  await signIn(suite, 'india');
+  open('NewEmailComponent', { type: EmailType.LOG, deal: { id: 1 } });
+  const when = () => ['emailDate', 'emailTime'].map((name) => screen.getByTestId(name).textContent);
+  await tap('emailTime');
+  await type('timePickerInput', '20:00');
+  await tap('datePickerConfirm', 'emailDate');
+  await type('datePickerInput', '2025-12-30');
+  await tap('datePickerConfirm');
+  expect(when()).toEqual(['Date: 30-12-2025', 'Time: 08:00 PM']);
+  await tap('emailTime');
+  await type('timePickerInput', '21:00');
+  await tap('datePickerConfirm');
+  expect(when()).toEqual(['Date: 30-12-2025', 'Time: 09:00 PM']);
+});
+
 test('a cancelled Google sign-in is told, and a finished one connects the mailbox', async () => {
   await openTab('unitedStates');
   await tap('createEmail', 'connectGmail');
