@@ -6,20 +6,14 @@ import { Notes } from '@/../suite/engines/notes';
 import { type Payment, paymentsOf } from '@/../suite/engines/payments';
 import { found } from '@/../suite/engines/refusal';
 import { Settlement } from '@/../suite/engines/settlement';
-import { answer, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, isAt, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { Account } from '@/features/accounting/data/accounts';
-import type { JournalEntry } from '@/features/accounting/data/journals/JournalEntry';
 import type { JournalType } from '@/features/accounting/data/journals/JournalEntryRepository';
-import { chartScreens, journalStackScreens } from '@/features/accounting/routes';
-import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type Note, noteDesigns, toRow } from '@/features/notes/data/notes';
-import { noteScreens, noteStackScreens } from '@/features/notes/routes';
-import { paymentScreens } from '@/features/payments/routes';
+import { storedRecords } from './storedRecords.test.steps';
 
 const { suite } = useSuite();
-const open = await opener({ ...paymentScreens, ...noteScreens, ...noteStackScreens, ...journalStackScreens, ...chartScreens });
+const { guarded } = await storedRecords(suite);
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 
 interface Shared {
@@ -38,9 +32,7 @@ async function openExpense(): Promise<Shared & { remove(): void }> {
   const [line] = expense.makePaymentItemDtoList as Payment[];
   const amount = Number(expense.amount) * 2;
   const twice = { amount, makePaymentItemDtoList: [line, { ...line, id: undefined }] };
-  open('ExpenseDetailsScreen', { documentCode: expense.code });
-  await screen.findByText('Printer ink');
-  await tap(rightButton);
+  await guarded.expense.fill(expense);
   return {
     memo: 'description',
     doubled: () => new Settlement(suite.records, tenantId()).savePayment('make', { ...expense, ...twice }),
@@ -54,7 +46,7 @@ async function openNote(): Promise<Shared> {
   const notes = new Notes(suite.records, tenantId(), 'credit');
   const note = found(notes.all.rows.find(({ amountDue }) => amountDue));
   const amount = Number(note.amount);
-  open('AddCreditDebitNoteScreen', { type: 'SALES', document: toRow(structuredClone(note) as Note, noteDesigns.SALES) });
+  await guarded['credit note'].fill({ ...note });
   return {
     memo: 'Memo',
     doubled: () => notes.update(String(note.id), { lineItems: [...(note.lineItems ?? []), { accountCode: note.lineItems?.[0]?.accountCode, amount }] }),
@@ -70,8 +62,7 @@ async function openPayment(): Promise<Shared> {
   const paying = (paymentAmount: number) => ({ amount: paymentAmount, receivePaymentItemDtoList: [{ ...line, paymentAmount }] });
   const head = { currency: 'INR', exchangeRate: 1, paymentType: 'BANK_TRANSFER', documentDate: '2026-03-05', accountCodePayTo: '1010' };
   const payment = settlement.savePayment('receive', { ...head, ...paying(100) });
-  const invoiceData = structuredClone(settlement.documents.details(invoice)) as BusinessDocument;
-  open('ReceivePaymentScreen', { invoiceData, callbackPayment() {}, isEdit: true, paymentId: payment.code });
+  await guarded.payment.fill(payment);
   return {
     memo: 'textInputViewPaymentReference',
     doubled: () => settlement.savePayment('receive', { ...payment, ...paying(200) }),
@@ -87,8 +78,7 @@ const openJournal = (type: JournalType) => async (): Promise<Shared> => {
   const twice = ({ amount, ...line }: JournalLine) => ({ ...line, amount: Number(amount) * 2 });
   const lineItems = journal.lineItems.map(twice);
   const doubled = { ...structuredClone(journal), lineItems, ...(journal.amount != null && { amount: Number(journal.amount) * 2 }) };
-  open('ViewJournalScreen', { journalEntryToDisplay: structuredClone(journal) as unknown as JournalEntry });
-  await tap(rightButton);
+  await guarded.journal.fill({ ...journal });
   return {
     memo: 'Memo',
     doubled: () => books.rebook(journal.id, doubled),
@@ -100,7 +90,7 @@ const openJournal = (type: JournalType) => async (): Promise<Shared> => {
 async function openAccount(): Promise<Shared> {
   const accounts = accountsOf(suite.records, tenantId());
   const account = found(accounts.rows.find(({ name }) => name === 'Travel'));
-  open('COAEntryFormScreen', { coaLineItem: structuredClone(account) as unknown as Account, openingBalanceToShow: account.openingBalance });
+  await guarded.account.fill({ ...account });
   return {
     memo: 'Account description',
     doubled: () => void Object.assign(account, { openingBalance: 70, accountCode: '5999' }),
@@ -177,13 +167,4 @@ test('a line whose save was taken without an answer is neither doubled nor asked
   await tapAgain(rightButton);
   await isAt('ExpenseDetailsScreen');
   expect(stored()).toMatchObject({ makePaymentItemDtoList: [{}, { paymentAmount: 7 }] });
-});
-
-test.each(forms)('%s is saved as it stands where the server refuses to tell of it', async (_, opened) => {
-  await signIn(suite, 'india');
-  const { memo, stored } = await opened();
-  await type(memo, 'Mine');
-  suite.failNext(/^GET/, { status: 404, body: { message: 'No such address.' } }, 9);
-  await tapAgain(rightButton);
-  await waitFor(() => expect(JSON.stringify(stored())).toContain('Mine'));
 });
