@@ -172,7 +172,9 @@ export class CurrencyUtils {
   }
 
   /** The same for the field that changes it: the shortest number that this rate can come from, which is the one that was typed. */
-  static rateInField(rate: number) {
+  static rateInField(exact: number) {
+    // One that was turned over for a request and back is off behind these digits.
+    const rate = Number(exact.toPrecision(11));
     const digits = rate.toExponential().replace(/e.*|\D/g, '').length;
     const candidates = [4, 5, 6, 7, 8, 9, 10, 11, 12].map((kept) => Number((1 / rate).toPrecision(kept)));
     const typed = candidates.find((worth) => Number((1 / worth).toPrecision(digits)) === rate) ?? 1 / rate;

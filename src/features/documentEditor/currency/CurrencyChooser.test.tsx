@@ -53,6 +53,13 @@ test('a currency without a rate is chosen with a typed one only', async () => {
   expect(await saved()).toEqual({ currencyCode: 'XAU', currencyAmount: '4', exchangeRate: 0.25 });
 });
 
+test("the organisation's own currency has no rate to type", async () => {
+  await open();
+  expect(await screen.findByTestId(rateField)).toHaveProperty('readOnly', false);
+  await tap('currencyChooserList_INR');
+  expect(screen.getByTestId(rateField)).toHaveProperty('readOnly', true);
+});
+
 test.each([undefined, '', '0', '0.00'])('nothing is chosen by a save with %j typed, so that the record keeps its rate', async (typed) => {
   const { saved } = await open();
   await comesToShow(rateField, '80.00');

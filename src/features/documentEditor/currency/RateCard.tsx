@@ -44,6 +44,8 @@ export function RateCard({ currencyCode, amount, onChange }: RateCardProps) {
               placeholder="0.00"
               keyboardType="decimal-pad"
               decimalPrecision={CurrencyUtils.decimalPlaces}
+              // Who types before choosing the other currency would book rupees at the dollar's rate.
+              editable={currencyCode !== getCurrencyCode()}
               isSingleLine
               dividerColor={ApplicationTheme.grey}
               style={styles.rate}
