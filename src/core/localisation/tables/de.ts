@@ -1119,6 +1119,7 @@ export const texts: Translation = {
   thermal_printer: 'Bondrucker',
   share_now: 'Jetzt teilen',
   share_with_document_designer: 'Mit Belegdesigner teilen',
+  order_billed: '{document} wurde bereits abgerechnet.',
   already_taken_further: 'Aus diesem Beleg wurde bereits ein anderer erstellt.',
   no_longer_editable: 'Dies wurde bezahlt oder weiterverarbeitet, seit Sie es geöffnet haben. Es lässt sich daher nicht mehr ändern.',
   cannot_delete_document_message: 'Dieser Beleg kann nicht gelöscht werden: Die Ware wurde bewegt, oder es gibt einen Folgebeleg.',
@@ -2016,6 +2017,9 @@ export const texts: Translation = {
   remaining: 'Übrig',
   in_carton: 'Im Karton',
   all_items_packed: 'Alles ist bereits in Kartons.',
+  picked_beyond:
+    'Von {product} sind nur noch {left} zu picken, da andere schon gepickt haben. Die Liste zeigt jetzt diesen Stand: Prüfen Sie sie und speichern Sie erneut.',
+  shown_as_stored: 'Ihr letztes Speichern ist vielleicht angekommen. Sie sehen jetzt, was gespeichert ist: Ergänzen Sie, was fehlt, und speichern Sie erneut.',
   packed_beyond:
     'Jemand anderes hat auch gepackt. Mit Ihren Mengen wären in den Kartons {packed} von {product}, es gibt aber nur {quantity}. Packen Sie weniger und speichern Sie erneut.',
   add_carton_error: 'Markieren Sie jeden Karton als gepackt, bevor Sie einen weiteren hinzufügen.',

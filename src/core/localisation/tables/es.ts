@@ -1116,6 +1116,7 @@ export const texts: Translation = {
   thermal_printer: 'Impresora de tickets',
   share_now: 'Compartir ahora',
   share_with_document_designer: 'Compartir con el diseñador de documentos',
+  order_billed: '{document} ya se ha facturado.',
   already_taken_further: 'Ya se creó otro documento a partir de este.',
   no_longer_editable: 'Esto se ha pagado o procesado desde que lo abriste, así que ya no se puede modificar.',
   cannot_delete_document_message: 'No se puede eliminar este documento: su mercancía ya se movió o se creó otro documento a partir de él.',
@@ -2008,6 +2009,9 @@ export const texts: Translation = {
   remaining: 'Restante',
   in_carton: 'En la caja',
   all_items_packed: 'Ya está todo en cajas.',
+  picked_beyond:
+    'Solo quedan {left} de {product} por recoger, porque otros colegas ya han recogido el resto. La lista ya lo muestra: revísala y guarda de nuevo.',
+  shown_as_stored: 'Puede que tu último guardado haya llegado. Ahora ves lo que está guardado: añade lo que falte y guarda de nuevo.',
   packed_beyond:
     'Un colega también ha embalado. Con lo tuyo, las cajas tendrían {packed} de {product}, pero solo hay {quantity}. Embala menos y guarda de nuevo.',
   add_carton_error: 'Marca todas las cajas como embaladas antes de añadir otra.',

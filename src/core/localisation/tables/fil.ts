@@ -1116,6 +1116,7 @@ export const texts: Translation = {
   thermal_printer: 'Printer ng resibo',
   share_now: 'Ibahagi na',
   share_with_document_designer: 'Ibahagi gamit ang tagadisenyo ng dokumento',
+  order_billed: 'Nasingil na ang {document}.',
   already_taken_further: 'May nagawa nang ibang dokumento mula rito.',
   no_longer_editable: 'Nabayaran o naproseso na ito mula nang buksan mo, kaya hindi na ito mababago.',
   cannot_delete_document_message: 'Hindi mabubura ang dokumentong ito: gumalaw na ang paninda nito, o may dokumento nang ginawa mula rito.',
@@ -2009,6 +2010,9 @@ export const texts: Translation = {
   remaining: 'Natitira',
   in_carton: 'Nasa karton',
   all_items_packed: 'Nasa karton na ang lahat.',
+  picked_beyond:
+    '{left} na lang ng {product} ang kukunin, dahil nakuha na ng mga katrabaho ang iba. Ganito na ang ipinapakita ng listahan: tingnan ito, saka i-save ulit.',
+  shown_as_stored: 'Baka natanggap na ang huli mong save. Ipinapakita na ngayon kung ano ang naka-save: idagdag ang kulang, saka i-save ulit.',
   packed_beyond:
     'Nag-empake rin ang isang katrabaho. Kasama ang sa iyo, {packed} na {product} ang magiging laman ng mga karton, pero {quantity} lang ang mayroon. Bawasan ito, saka i-save ulit.',
   add_carton_error: 'Markahang naempake ang bawat karton bago magdagdag ng isa pa.',

@@ -1118,6 +1118,7 @@ export const texts: Translation = {
   thermal_printer: 'Imprimante de tickets',
   share_now: 'Partager maintenant',
   share_with_document_designer: 'Partager avec l’éditeur de modèles',
+  order_billed: '{document} a déjà été facturé.',
   already_taken_further: 'Un autre document a déjà été créé à partir de celui-ci.',
   no_longer_editable: 'Ce document a été payé ou traité depuis que vous l’avez ouvert : il ne peut plus être modifié.',
   cannot_delete_document_message: 'Suppression impossible : les marchandises ont bougé, ou un autre document est issu de celui-ci.',
@@ -2015,6 +2016,10 @@ export const texts: Translation = {
   remaining: 'Restant',
   in_carton: 'En carton',
   all_items_packed: 'Tout est déjà en carton.',
+  picked_beyond:
+    'Il ne reste que {left} de {product} à préparer, car des collègues ont préparé le reste. La liste est à jour : vérifiez-la, puis enregistrez à nouveau.',
+  shown_as_stored:
+    'Votre dernier enregistrement est peut-être arrivé. L’écran montre maintenant ce qui est enregistré : ajoutez ce qui manque, puis enregistrez à nouveau.',
   packed_beyond:
     'Un collègue a aussi emballé. Avec vos quantités, les cartons contiendraient {packed} de {product}, mais il n’y en a que {quantity}. Emballez-en moins, puis enregistrez à nouveau.',
   add_carton_error: 'Marquez chaque carton comme emballé avant d’en ajouter un.',

@@ -1116,6 +1116,7 @@ export const texts: Translation = {
   thermal_printer: 'Printer struk',
   share_now: 'Bagikan sekarang',
   share_with_document_designer: 'Bagikan dengan desainer dokumen',
+  order_billed: '{document} sudah ditagih.',
   already_taken_further: 'Dokumen lain sudah dibuat dari dokumen ini.',
   no_longer_editable: 'Ini sudah dibayar atau diproses sejak Anda membukanya, jadi tidak dapat diubah lagi.',
   cannot_delete_document_message: 'Dokumen tidak dapat dihapus: barangnya sudah berpindah, atau ada dokumen turunannya.',
@@ -2007,6 +2008,9 @@ export const texts: Translation = {
   remaining: 'Sisa',
   in_carton: 'Dalam karton',
   all_items_packed: 'Semua sudah masuk karton.',
+  picked_beyond:
+    'Hanya {left} {product} yang masih perlu diambil, karena sisanya sudah diambil rekan Anda. Daftar kini menampilkannya: periksa, lalu simpan lagi.',
+  shown_as_stored: 'Penyimpanan terakhir Anda mungkin sudah masuk. Layar kini menampilkan yang tersimpan: tambahkan yang kurang, lalu simpan lagi.',
   packed_beyond:
     'Rekan Anda juga sudah mengemas. Dengan punya Anda, karton akan berisi {packed} {product}, padahal hanya ada {quantity}. Kurangi, lalu simpan lagi.',
   add_carton_error: 'Tandai semua karton dikemas sebelum menambah.',

@@ -1116,6 +1116,7 @@ export const texts: Translation = {
   thermal_printer: 'Pencetak resit',
   share_now: 'Kongsi sekarang',
   share_with_document_designer: 'Kongsi dengan pereka dokumen',
+  order_billed: '{document} telah pun dibilkan.',
   already_taken_further: 'Dokumen lain telah pun dibuat daripada dokumen ini.',
   no_longer_editable: 'Ini telah dibayar atau diproses sejak anda membukanya, jadi ia tidak boleh diubah lagi.',
   cannot_delete_document_message: 'Dokumen ini tidak boleh dipadam: barangnya telah bergerak, atau dokumen lain telah dibuat daripadanya.',
@@ -2008,6 +2009,9 @@ export const texts: Translation = {
   remaining: 'Baki',
   in_carton: 'Dalam karton',
   all_items_packed: 'Semuanya sudah dalam karton.',
+  picked_beyond:
+    'Hanya {left} {product} yang masih perlu diambil, kerana selebihnya telah diambil oleh rakan sekerja. Senarai kini menunjukkannya: semak, kemudian simpan semula.',
+  shown_as_stored: 'Simpanan terakhir anda mungkin telah sampai. Skrin kini menunjukkan apa yang disimpan: tambah yang kurang, kemudian simpan semula.',
   packed_beyond:
     'Rakan sekerja turut membungkus. Dengan bungkusan anda, karton akan mengandungi {packed} {product}, tetapi hanya ada {quantity}. Kurangkan, kemudian simpan semula.',
   add_carton_error: 'Tandakan setiap karton sebagai dibungkus sebelum menambah yang lain.',
