@@ -1,7 +1,8 @@
+import { isRefusal } from '@/core/errors/BaseException';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { typed } from '@/core/network/requests';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { TrackingEntry } from './tracking';
 
 const identity = ({ warehouseCode, serialBatchNumber }: TrackingEntry) => `${warehouseCode} ${serialBatchNumber}`;
@@ -20,7 +21,8 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
         `/search?query=productVariantCode=${typed(code)}&isCombined=true&limit=100${page ? `&page=${page}` : ''}`,
         mayLackContent ? {} : { needs: 'content' },
       );
-      if (!answer.success) return answer;
+      // A service may give the first page alone.
+      if (!answer.success) return page && isRefusal(answer.error) ? answered({ content, last: true }) : answer;
       // A server that doesn't count pages sends the first one again.
       const known = new Set(content.map(identity));
       const added = (answer.data.content ?? []).filter((entry) => !known.has(identity(entry)));
