@@ -160,8 +160,8 @@ test('the bill waits for a late match; a picked product outlasts it, and brings 
   search.release();
   await returnsTo('AddDocumentStack');
   expect(paramsOf('AddDocumentStack').document?.purchaseInvoiceProducts).toMatchObject([
-    { productCode: 'P-FOIL', unitPrice: 40, totalAmount: 1000 },
-    { productCode: 'P-FOIL', unitPrice: 7, totalAmount: 21 },
+    { productCode: 'P-FOIL', unitPrice: 40, totalAmount: 1000, printed: true },
+    { productCode: 'P-FOIL', unitPrice: 7, totalAmount: 21, printed: false },
     { productName: 'Wild Honey 250 g' },
   ]);
 });

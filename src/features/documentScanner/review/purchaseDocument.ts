@@ -3,7 +3,7 @@ import { asDay, getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@
 import { setNumberFormat } from '@/core/format/money';
 import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
@@ -77,8 +77,13 @@ async function toDocumentItem(product: LineProduct, { quantity, unitPrice }: Sca
 /** The bill or purchase order of the lines that have a product. It fails where a product's tax can't be looked up. */
 export async function convertToPurchaseDocument(type: PurchaseType, header: ScannedDocumentFields, lines: ReviewLine[]): Promise<Result<OpenedDocument>> {
   const isTaxed = addsTax(header, lines);
-  const matched = lines.flatMap(({ scanned, product }) => (product ? [{ item: itemOf({ scanned, product }), product }] : []));
-  const made = await Promise.all(matched.map(({ item, product }, index) => toDocumentItem(isTaxed ? product : withoutTax(product), item, index)));
+  const matched = lines.flatMap(({ scanned, product }) => (product ? [{ scanned, item: itemOf({ scanned, product }), product }] : []));
+  const made = await Promise.all(
+    matched.map(async ({ scanned, item, product }, index) => {
+      const line = await toDocumentItem(isTaxed ? product : withoutTax(product), item, index);
+      return mapped(line, (read) => ({ ...read, printed: !!scanned.unitPrice }));
+    }),
+  );
   const failure = made.find((line) => !line.success);
   if (failure) return failure;
   const document = buildScannedDocument(type, {

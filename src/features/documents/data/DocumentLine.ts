@@ -144,6 +144,8 @@ export interface DocumentLine extends CountryFields, Progress {
   offeredPrice?: number;
   /** What was withheld from a vendor before this one, from whom nothing is. It is never sent. */
   formerTds?: LineTds;
+  /** Its price was read from paper, in the currency of whoever has written that: it stays the same in whichever the document gets. It is never sent. */
+  printed?: boolean;
   /** By field, what was entered before the document's currency changed. It is never sent. */
   entered?: Partial<Record<string, EnteredAmount>>;
   /** What a line from another document had before its quantity was changed. Nor is this. */

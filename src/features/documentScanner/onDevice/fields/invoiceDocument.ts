@@ -31,6 +31,7 @@ function toDocumentItem(line: DocumentItemDetail, index: number): DocumentLine {
     discountInPercent: false,
     taxAmount: toAmount(line.taxAmount),
     totalAmount: toAmount(line.amount),
+    printed: true,
   };
 }
 

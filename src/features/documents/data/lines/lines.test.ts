@@ -147,6 +147,8 @@ test.each([
   }
   const pump = { productCode: 'P2', product: { salesPrice: 620 }, unitPrice: 482.24, unitPriceInBaseCurrency: 620.01 };
   expect(prepareAfterExchangeRateChange([pump], dollarsAt(0.7778), rupees)).toMatchObject([{ unitPrice: 620 }]);
+  // The vendor's paper bill says 482.24, whatever the vendor's currency turns out to be.
+  expect(prepareAfterExchangeRateChange([{ ...pump, printed: true }], rupees, dollarsAt(0.7778))).toMatchObject([{ unitPrice: 482.24 }]);
 });
 
 test.each([

@@ -16,6 +16,7 @@ const tdsAmounts = ['lineAmount', 'assessableAmount', 'tdsAmount'] as const;
 /** Copies of the lines with all that was entered in another currency; at another rate of the same one it stays. Calculate them afterwards. */
 export function prepareAfterExchangeRateChange(lines: DocumentLine[], from: Rated, to: Rated): DocumentLine[] {
   return lines.map((given) => {
+    if (given.printed) return { ...given, unitPriceInBaseCurrency: undefined, amountInBaseCurrency: undefined };
     const entered = { ...given.entered };
     const line = { ...given, entered };
     // A line that comes from the server tells only what its price has been rounded to.
