@@ -30,8 +30,13 @@ const fallbacks: Record<number, [title: TextKey, message: TextKey]> = {
   [PERMISSION_NOT_GRANTED]: ['permission_denied', 'permission_in_settings'],
 };
 
-/** The server has answered, and said no. The other statuses below 500 pass by themselves, or with a new token. */
-export const isRefusal = ({ status = 0 }: BaseException) => status >= 400 && status < 500 && ![401, 408, 429].includes(status);
+/**
+ * The server has answered, and there is nothing for this user: it said no, or its answer lacks what was asked for. The other
+ * statuses below 500 pass by themselves, or with a new token.
+ */
+export const isRefusal = (error: BaseException) => isMissing(error) || (!error.mayBeDone && isAnswer(error));
+
+const isAnswer = ({ status = 0 }: BaseException) => status >= 200 && status < 500 && ![401, 408, 429].includes(status);
 
 /** There is none. The body can name a code of its own. */
 export const isMissing = ({ code, status }: BaseException) => status === 404 || Number(code) === 404;

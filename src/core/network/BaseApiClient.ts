@@ -151,9 +151,9 @@ export class BaseApiClient {
     if (this.keptToken && !session.isForSession(this.keptToken)) config.headers['x-access-token'] = this.keptToken;
     if (options.countryPrefix) config.baseURL += session.getPrefixUsingIdToken();
     try {
-      const { data: body } = await send(config);
+      const { status, data: body } = await send(config);
       const data = (options.field ? (body as Record<string, unknown> | null)?.[options.field] : body) as Data;
-      if (!isUsable(body, data, options)) return inDoubt(parseHttpError(), options);
+      if (!isUsable(body, data, options)) return inDoubt(withStatus(parseHttpError(), status), options);
       const cacheAs = options.cacheIf?.(data) === false ? undefined : options.cacheAs;
       // An answer can outlast its session, and the next user must not find it.
       if (cacheAs && session.isForSession(config.headers['x-access-token']))
@@ -172,7 +172,7 @@ export class BaseApiClient {
   private refused<Data>(path: string, response: Answer, options: RequestOptions): Result<Data> {
     const result = this.readRefusal<Data>(path, response, options);
     if (result.success) return result;
-    result.error.status = response.status;
+    withStatus(result, response.status);
     // With a 500 the server says itself that it has failed; the others come from what stands in front of it.
     return response.status > 500 || response.status === 408 ? inDoubt(result, options) : result;
   }
@@ -210,6 +210,11 @@ function blanked(answer: Answer, secret?: string): Answer {
 
 /** A gateway in between has lost the server, or waited too long for it. */
 const isGatewaysPage = ({ status, data }: Answer) => status >= 502 && status <= 504 && data === undefined;
+
+function withStatus(failure: Failure, status: number): Failure {
+  failure.error.status = status;
+  return failure;
+}
 
 function inDoubt(failure: Failure, { looksUp }: RequestOptions): Failure {
   if (!looksUp) failure.error.mayBeDone = true;

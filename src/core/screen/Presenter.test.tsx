@@ -36,7 +36,8 @@ function open() {
     }
     change(then: () => unknown, note = 'mine') {
       const read = async () => ({ success: true as const, data: { note: await texts('read') }, error: null });
-      return this.sendChange({ opened: { note: 'old' }, changed: { note }, read, update: ({ note }) => request(`save ${note}`) }, then);
+      const unchanged = (stored: { note: string }) => stored;
+      return this.sendChange({ stored: { note: 'old' }, unchanged, changed: { note }, read, update: ({ note }) => request(`save ${note}`) }, then);
     }
   }
   const made = vi.fn<(presenter: NotePresenter) => void>();

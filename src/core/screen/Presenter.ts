@@ -6,7 +6,7 @@ import { attempt, unexpected } from '@/core/errors/unexpected';
 import { raise } from '@/core/events';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, mapped, type Result } from '@/core/network/result';
+import { answered, type Failure, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { watchForDoubts } from './doubts';
 import { isSameInput } from './isSameInput';
 import { ontoNewest, type Versions } from './ontoNewest';
@@ -64,12 +64,15 @@ export interface SendOptions {
   onError?: OnError;
 }
 
-/** A change to a record that others may have changed since it was opened. All bodies have the form that `update` sends. */
-export interface Change<Body, Saved> extends Pick<Versions<Body>, 'together'> {
-  opened: Body;
+/** A change to a record that others may have changed since it was opened. */
+export interface Change<Stored extends object, Body extends object, Saved> extends Pick<Versions<Body>, 'together'> {
+  /** The record as the form was opened with it. */
+  stored: Stored;
+  /** What `update` would send of a record in which nobody has changed anything. */
+  unchanged(record: Stored): Body;
   changed: Body;
-  /** Reads the record as it is now by one request, never from the cache. Nothing where the answer doesn't hold it. */
-  read(): Promise<Result<Body | undefined>>;
+  /** Reads the record as it is now by one request, never from the cache. An answer without it, or with another one, says nothing. */
+  read(): Promise<Result<Partial<Stored> | null | undefined>>;
   update(body: Body): Promise<Result<Saved>>;
   nameOf?: NameOfField;
 }
@@ -98,6 +101,9 @@ export interface Loading {
   told: Set<string>;
   repeat(): void;
 }
+
+const isSameRecord = (one: { id?: unknown }, other: { id?: unknown }) => isSameInput(one.id, other.id);
+const toldOf = <Stored extends object>(record: Stored) => Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as Stored;
 
 /** What presenters build on: it decides, answers through its view, and knows nothing of React. */
 export class Presenter<View extends object = object> {
@@ -191,19 +197,20 @@ export class Presenter<View extends object = object> {
 
   /**
    * Saves what the user has changed, and keeps what others have changed meanwhile. Where both have changed the same, the user
-   * is asked first. A record that the server doesn't tell of is saved as it stands on the form. `then` also hears what was sent.
+   * is asked first. What the server doesn't tell, a field or all of the record, is saved as it stands on the form. `then` also
+   * hears what was sent.
    */
-  protected sendChange<Body extends object, Saved>(
-    { opened, changed, read, update, together, nameOf }: Change<Body, Saved>,
+  protected sendChange<Stored extends object, Body extends object, Saved>(
+    { stored, unchanged, changed, read, update, together, nameOf }: Change<Stored, Body, Saved>,
     then?: (saved: Saved, sent: Body) => unknown,
     options: SendOptions = {},
   ): Promise<boolean> {
     let replaced: Body | undefined;
     const request = async (): Promise<Result<{ saved: Saved; sent: Body }>> => {
-      const found = await read();
-      if (!found.success && !isRefusal(found.error)) return found;
-      const newest = found.data ?? undefined;
-      const known = [opened, ...(this.unheardChanges as Body[])];
+      const found = noneIfRefused(await read(), undefined);
+      if (!found.success) return found;
+      const newest = found.data && isSameRecord(found.data, stored) ? unchanged({ ...stored, ...toldOf(found.data) }) : undefined;
+      const known = [unchanged(stored), ...(this.unheardChanges as Body[])];
       const { merged, clashes } = newest ? ontoNewest({ known, changed, newest, together }) : { merged: changed, clashes: [] };
       if (clashes.length && !isSameInput(newest, replaced)) {
         const onYes = () => {
@@ -212,8 +219,9 @@ export class Presenter<View extends object = object> {
         };
         return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes, nameOf), onYes }));
       }
-      this.unheardChanges.push(changed);
-      return mapped(toldIfDeleted(await update(merged)), (saved) => ({ saved, sent: merged }));
+      const answer = toldIfDeleted(await update(merged));
+      if (answer.success || !isRefusal(answer.error)) this.unheardChanges.push(changed);
+      return mapped(answer, (saved) => ({ saved, sent: merged }));
     };
     const settle = async ({ saved, sent }: { saved: Saved; sent: Body }) => {
       const followed = await then?.(saved, sent);

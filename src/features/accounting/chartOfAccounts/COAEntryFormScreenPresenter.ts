@@ -39,7 +39,7 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
       if (!answer.success) return answer;
       const newest = answer.data.content?.find(({ id }) => id === edited.id);
       if (newest && isLocked(newest)) return conflict('', strings('opening_balance_message'));
-      return answered(newest && unchanged(newest));
+      return answered(newest);
     };
     const update = (body: UpdateOrCreateAccountRequest) => repository.update(body);
     const open = async (_: unknown, { code: accountCode, openingBalance, openingBalanceCdType: cdType }: UpdateOrCreateAccountRequest) => {
@@ -48,7 +48,7 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
       return opened;
     };
     const together = ['openingBalance', 'openingBalanceCdType', 'currency', 'exchangerate'] as const;
-    return this.sendChange({ opened: unchanged(edited), changed, read, update, together }, open);
+    return this.sendChange({ stored: edited, unchanged, changed, read, update, together }, open);
   }
 
   private saved(event: string) {

@@ -2,7 +2,7 @@ import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import type { BaseException } from '@/core/errors/BaseException';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { mapped, type Result } from '@/core/network/result';
+import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import type { BudgetAnswer, BudgetCheck } from '../data/AccountApiClient';
@@ -61,10 +61,10 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
   change(stored: JournalEntry, changed: JournalBody, unchanged: (journal: JournalEntry) => JournalBody) {
     const { repository } = this;
     const isTransfer = changed.type === JournalEntryType.BANK_TRANSFER;
-    const read = async () => mapped(await repository.getJournal(stored), (journal) => journal && unchanged(journal));
+    const read = () => repository.getJournal(stored);
     const update = (body: JournalBody): Promise<Result<unknown>> =>
       isTransfer ? repository.updateJournalFundTransferEntry(body) : repository.updateJournalEntry(body);
-    const change = { opened: unchanged(stored), changed, read, update, together: amounts };
+    const change = { stored, unchanged, changed, read, update, together: amounts };
     return this.sendChange(change, (_, sent) => this.view.displaySuccess(sent));
   }
 

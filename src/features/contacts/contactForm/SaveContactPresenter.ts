@@ -3,7 +3,6 @@ import type { BaseException } from '@/core/errors/BaseException';
 import { displayError, handleError, showApiError } from '@/core/errors/showErrors';
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
-import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { FinanceAccounts } from '@/core/session/defaultAccounts';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -65,9 +64,8 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
     // "Try Again" repeats nothing: the user saves again, with what the form holds by then.
     const options = { onError: (error: BaseException) => handleError(error) };
     if (!stored?.code) return this.send(() => update(contact), finish, { ...options, creates: true });
-    const read = async () =>
-      mapped(await this.contacts.getContactByCode(String(stored.code)), (newest) => (newest.id === stored.id ? unchangedBody(newest) : undefined));
-    return this.sendChange({ opened: unchangedBody(stored), changed: contact, read, update }, finish, options);
+    const read = () => this.contacts.getContactByCode(String(stored.code));
+    return this.sendChange({ stored, unchanged: unchangedBody, changed: contact, read, update }, finish, options);
   }
 
   deleteContact(id: number) {

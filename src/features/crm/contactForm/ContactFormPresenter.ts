@@ -1,6 +1,5 @@
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
-import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { type ContactFormLists, CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
@@ -28,9 +27,10 @@ export class ContactFormPresenter extends Presenter<{ showLists(lists: ContactFo
     const unchanged = (stored: CrmContact) => contactBody(contactValues(stored), stored);
     return this.sendChange(
       {
-        opened: unchanged(record),
+        stored: record,
+        unchanged,
         changed,
-        read: async () => mapped(await this.repository.getContactByContactIdNew(id), (newest) => (newest?.id === id ? unchanged(newest) : undefined)),
+        read: () => this.repository.getContactByContactIdNew(id),
         update: (body) => (isPerson ? this.repository.updateContactNew(id, body) : this.repository.updateOrganizationNew(id, body)),
       },
       this.view.onFinish,

@@ -123,7 +123,7 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
   /** What a colleague has won, lost, moved or valued otherwise is shown so, and left as it is: the user decided by what stood there before. */
   private async confirmOpen() {
     const open = await readOpenDeal(this.dealId);
-    const isAsShown = !open.data?.id || !this.dealData || isSameInput(decisiveIn(open.data), decisiveIn(this.dealData));
+    const isAsShown = !open.data || !this.dealData || isSameInput(decisiveIn(open.data), decisiveIn(this.dealData));
     const confirmed = isAsShown ? open : conflict(strings('decision_outdated'), strings('changed_meanwhile'));
     if (confirmed.error?.code === 409) this.refreshDealData();
     return confirmed;

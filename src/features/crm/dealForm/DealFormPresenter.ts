@@ -3,7 +3,7 @@ import { outdated } from '@/core/errors/conflicts';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
-import { answered, failed, mapped, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, failed, noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
@@ -88,9 +88,10 @@ export class DealFormPresenter extends Presenter<DealFormView> {
     const outcome = getDealStatusEnum(stored.status) ? undefined : changed.status;
     return this.sendChange(
       {
-        opened: unchanged(stored),
+        stored,
+        unchanged,
         changed: withParty(changed),
-        read: async () => mapped(await readOpenDeal(stored.id, outcome), (deal) => (deal?.id === stored.id ? unchanged(deal as Deal) : undefined)),
+        read: () => readOpenDeal(stored.id, outcome),
         update: ({ party: [contact_id, contact_name, email, mobile], ...body }) =>
           inStage(() => this.repository.updateExistingDeal(stored.id, { ...body, contact_id, contact_name, email, mobile })),
         nameOf: (name) => (name === 'party' ? strings('person') : undefined),

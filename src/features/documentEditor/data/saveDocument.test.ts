@@ -14,6 +14,7 @@ import { documentDesigns, getDocumentLines } from '@/features/documents/data/Doc
 import { sideOf } from '@/features/documents/data/lines/LineContext';
 import { calculateLines, loadLineTaxes, newLine, recompute } from '@/features/documents/data/lines/lines';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { DraftDeleted } from '@/features/documents/data/tables/CRMTableRepository';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { getAddEditDataProvider } from './AddEditDataProvider';
@@ -299,12 +300,27 @@ test('the number of a draft that waits for approval can be changed', async () =>
   expect([drafts()[0]?.documentSequenceCode, drafts()[0]?.sequenceFormat]).toEqual([undefined, 7]);
 });
 
-test('a draft that was deleted while it was edited is saved anew, and waits as before', async () => {
-  const { request, drafts, openRow, remove } = await invoicing();
-  const { opened, params } = await openRow('PENDING_FOR_APPROVAL');
-  remove();
-  await saveDocument(SalesInvoice, opened, { ...request, ...params, memo: 'Typed for an hour' });
-  expect(drafts()).toMatchObject([{ memo: 'Typed for an hour', approvalStatus: 'PENDING_FOR_APPROVAL' }]);
+test.each([true, false])(
+  'a draft that was deleted while it was edited comes back only if the user says so, and waits as before; still a draft: %s',
+  async (draft) => {
+    const { request, rulesFor, drafts, openRow, documents, remove } = await invoicing();
+    const { opened, params } = await openRow(draft ? 'PENDING_FOR_APPROVAL' : 'NOT_REQUIRED');
+    const save = (more?: object) =>
+      saveDocument(SalesInvoice, opened, { ...request, ...params, memo: 'Typed for an hour', approvalConditions: draft ? rulesFor() : [], ...more });
+    remove();
+    expect((await save()).error).toBeInstanceOf(DraftDeleted);
+    expect([drafts(), documents()]).toEqual([[], []]);
+    await save({ anew: true });
+    expect(draft ? drafts() : documents()).toMatchObject([{ memo: 'Typed for an hour', ...(draft && { approvalStatus: 'PENDING_FOR_APPROVAL' }) }]);
+  },
+);
+
+test('a draft that the table does not tell of, though it is there, is saved in its place', async () => {
+  const { request, drafts, openRow } = await invoicing();
+  const { opened, params } = await openRow('REJECTED');
+  suite.failNext('paged-record', { status: 200, body: { data: [] } });
+  await saveDocument(SalesInvoice, opened, { ...request, ...params, draft: true, memo: 'Mine' });
+  expect(drafts()).toMatchObject([{ memo: 'Mine', approvalStatus: 'REJECTED' }]);
 });
 
 test('a draft is saved although the tables did not load with the home; while they still fail, it is told', async () => {

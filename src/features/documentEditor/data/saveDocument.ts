@@ -4,7 +4,7 @@ import { conflict, toldIfDeleted } from '@/core/errors/conflicts';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, failed, noneIfRefused, type Result, type Success } from '@/core/network/result';
+import { answered, type Failure, failed, noneIfMissing, noneIfRefused, type Result, type Success } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { getApprovers, isApprovalColumn, isApprovalRequired, userEmail } from '@/features/documents/data/approval/rules';
@@ -54,6 +54,8 @@ export interface SaveRequest extends DocumentEditorState, DraftParams {
   chosenTaxes?: string[];
   /** The draft's row, where it was read right before. */
   row?: Draft;
+  /** The row was deleted, and the user saves the draft once more. */
+  anew?: boolean;
 }
 
 export interface Saved {
@@ -82,12 +84,11 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   if (opened?.id) return ended('updated', toldIfDeleted(await getAddDocumentRepository(type).update({ id: opened.id, request: body })));
 
   const newBody = bodyOf(type, opened, request, false);
-  const markRow = (document?: BusinessDocument) =>
-    writeRow(
-      type,
-      { ...request, draftCells: { ...request.draftCells, ...noAttempt } },
-      { ...document, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined },
-    );
+  // One that is gone by then can't be saved once more.
+  const markRow = async (document?: BusinessDocument) => {
+    const marked = { ...document, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined };
+    return noneIfMissing(await writeRow(type, { ...request, draftCells: { ...request.draftCells, ...noAttempt } }, marked), null);
+  };
   const made = stored ? await madeBefore(stored) : answered(undefined);
   if (!made.success) return made;
   if (made.data && stored && (request.draft || !wasSent(stored.row, newBody))) return giveWayTo(made.data, stored);
@@ -116,7 +117,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
 
 /**
  * Others decide about a draft while it is edited, and change it. What they have approved must not come back as a draft, nor their
- * decisions get lost. If they have deleted it, what was typed is saved anew, and waits as before.
+ * decisions get lost. One that the table doesn't tell of stands as it was opened. Saved anew, it waits as before.
  */
 async function withLatestRow(type: DocumentType, opened: BusinessDocument | undefined, request: SaveRequest): Promise<Result<LatestRequest>> {
   const { recordId, draftCells, sourceTerms, keptTaxes, chosenTaxes } = request;
@@ -128,23 +129,23 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
   });
   // For a new document the caller's status tells only what it expects.
   if (!recordId) return answered({ ...request, draftCells: withTerms(draftCells), approvalStatus: undefined });
+  if (request.anew) {
+    const { approvalStatus = opened?.approvalStatus, multiApprovalDetails = opened?.multiApprovalDetails } = request;
+    return answered({ ...request, recordId: undefined, draftCells: withTerms(pictureCell(draftCells)), approvalStatus, multiApprovalDetails, changed: true });
+  }
   const repository = new CRMTableRepository();
   const found = await repository.getDraftTable(request.draftConfigData);
   if (!found.success) return found;
   const table = found.data;
   if (!table) return failed(getFallbackErrorMessageByCode(404));
-  const asOpened = draftCells && draftIn(table, recordId, draftCells);
-  const answer = request.row ? answered(request.row) : noneIfRefused(await repository.readDraft(table, type, recordId), asOpened);
+  const answer = request.row ? answered(request.row) : noneIfRefused(await repository.readDraft(table, type, recordId), undefined);
   if (!answer.success) return answer;
-  if (!answer.data) {
-    const { approvalStatus = opened?.approvalStatus, multiApprovalDetails = opened?.multiApprovalDetails } = request;
-    return answered({ ...request, recordId: undefined, draftCells: withTerms(pictureCell(draftCells)), approvalStatus, multiApprovalDetails, changed: true });
-  }
-  const { approvalStatus, multiApprovalDetails } = answer.data;
-  const cells = withTerms(answer.data.cells);
+  const { data: row = draftIn(table, recordId, draftCells ?? {}) } = answer;
+  const { approvalStatus, multiApprovalDetails } = row;
+  const cells = withTerms(row.cells);
   if (approvalStatus === 'APPROVED') return conflict(strings('draft_approved'));
   const changed = request.changed || (!!draftCells && contentOf(table, draftCells) !== contentOf(table, cells));
-  return answered({ ...request, draftCells: cells, approvalStatus, multiApprovalDetails, changed, stored: { table, type, row: { ...answer.data, cells } } });
+  return answered({ ...request, draftCells: cells, approvalStatus, multiApprovalDetails, changed, stored: { table, type, row: { ...row, cells } } });
 }
 
 function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: SaveRequest, asUpdate: boolean): BusinessDocument {

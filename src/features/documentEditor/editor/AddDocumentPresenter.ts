@@ -2,6 +2,8 @@ import { validateCustomFieldInput } from '@/component/customFields/data/validati
 import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules, hasAccountLines, isBillDocument } from '@/core/constants/AppModules';
+import { askToConfirm } from '@/core/errors/askToConfirm';
+import { outdated } from '@/core/errors/conflicts';
 import { handleError, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
@@ -11,6 +13,7 @@ import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalR
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { DraftDeleted } from '@/features/documents/data/tables/CRMTableRepository';
 import { type ChosenNumber, isOtherNumber } from '@/features/product/data/NumberPickerPresenter';
 import { type Saved, saveDocument } from '../data/saveDocument';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
@@ -25,6 +28,9 @@ export interface AddDocumentView {
 
 /** The last layer of the editor: checking and saving. */
 export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentView> {
+  /** Its draft was deleted, and the user saves it once more. */
+  private anew = false;
+
   get hasDrafts() {
     return !!documentDesigns[this.params.type].draftText;
   }
@@ -61,7 +67,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
   save(draft: boolean, number: () => ChosenNumber) {
     AddDocumentAnalytics.saveAsButtonClick(this.params.type, draft);
     // What a stored draft has become is looked up.
-    const creates = !this.rules.isStored && !this.params.recordId;
+    const creates = !this.rules.isStored && (!this.params.recordId || this.anew);
     return this.send(
       () => this.saveDocument(draft, number),
       (saved) => saved && this.finish(saved),
@@ -106,10 +112,11 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
 
     const chosen = number();
     this.sent = this.state.get();
-    return saveDocument(type, document, {
+    const saved = await saveDocument(type, document, {
       ...saveRequestOf(type, state),
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture },
       row: this.row,
+      anew: this.anew,
       sourceTerms: this.sourceTerms,
       keptTaxes: this.keptTaxes,
       chosenTaxes: this.taxes.ofContact ? undefined : chosenTaxesOf(this.state.get().lines),
@@ -121,6 +128,16 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       receiptDate: document?.receiptDate,
       ...this.numberFor(chosen),
     });
+    return saved.error instanceof DraftDeleted ? outdated(() => this.confirmAnew(() => this.save(draft, number))) : saved;
+  }
+
+  /** A draft that a colleague has withdrawn doesn't come back without a word, to be approved after all. */
+  private confirmAnew(save: () => unknown) {
+    const onYes = () => {
+      this.anew = true;
+      void save();
+    };
+    askToConfirm({ title: strings('changed_meanwhile'), message: strings('draft_deleted_save_anew'), onYes });
   }
 
   /** Whichever screen has opened the editor, and however long ago, nobody gets past approval. */

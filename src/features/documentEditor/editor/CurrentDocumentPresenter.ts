@@ -38,8 +38,6 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   private knowsOfVendor = false;
   /** The user saves it without its source, which was deleted. */
   private standsAlone = false;
-  /** The user saves the draft that was deleted once more. */
-  private savesAnew = false;
 
   open() {
     super.open();
@@ -66,7 +64,6 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   protected async takeNewest(draft: boolean): Promise<Result<boolean>> {
     const [newest, source] = await Promise.all([this.rules.isStored ? this.readStored() : this.readDraft(), draft ? answered(null) : this.readSource()]);
     if (!newest.success) return newest;
-    if (newest.data === null && !this.savesAnew) return this.confirmAnew(draft);
     if (!source.success) return isMissing(source.error) ? this.confirmAlone() : source;
     if (newest.data) {
       let isAsked = false;
@@ -97,13 +94,6 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   protected get isAutoFulfilled() {
     const { fulfillmentComplete, receivedComplete } = (this.rules.isDraft && this.document) || {};
     return this.params.isAutoFulfilled ?? fulfillmentComplete ?? receivedComplete;
-  }
-
-  /** A draft that a colleague has withdrawn doesn't come back without a word, to be approved after all. */
-  private async confirmAnew(draft: boolean): Promise<Result<boolean>> {
-    this.savesAnew = await this.askOfChange(strings('draft_deleted_save_anew'));
-    // The answer may have taken a while.
-    return this.savesAnew ? this.takeNewest(draft) : answered(false);
   }
 
   /** What was withdrawn is not taken further without a word. */
@@ -212,20 +202,19 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     return answered({ ...newest.data, contact: { ...this.document?.contact, ...newest.data.contact } });
   }
 
-  /** Null for one that has been deleted. Nothing for one that has been approved, with which the save deals, or isn't told of. */
-  private async readDraft(): Promise<Result<OpenedDocument | null | undefined>> {
+  /** Nothing for one that has been approved or deleted, with which the save deals, or isn't told of. */
+  private async readDraft(): Promise<Result<OpenedDocument | undefined>> {
     const { type, recordId, draftConfigData } = this.params;
     if (!recordId) return answered(undefined);
     const repository = new CRMTableRepository();
     const table = await repository.getDraftTable(draftConfigData);
     if (!table.success) return table;
     if (!table.data) return answered(undefined);
-    const answer = await repository.readDraft(table.data, type, recordId);
-    if (!answer.success) return noneIfRefused(answer, undefined);
+    const answer = noneIfRefused(await repository.readDraft(table.data, type, recordId), undefined);
+    if (!answer.success) return answer;
     const draft = answer.data;
     this.row = draft;
-    if (!draft) return answered(null);
-    if (draft.approvalStatus === APPROVAL_STATUS.APPROVED) return answered(undefined);
+    if (!draft || draft.approvalStatus === APPROVAL_STATUS.APPROVED) return answered(undefined);
     return answered(getFormattedDocumentForDraft(type, getDocumentLines(type, draft), draft.contact, !!this.document?.isEdit, draft));
   }
 

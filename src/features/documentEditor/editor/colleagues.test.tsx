@@ -448,9 +448,10 @@ test.each(['draft', 'waiting'] as const)('a draft that a colleague has deleted (
   await readAlert('Yes');
   expect(await readAlert()).toMatch(strings('no_answer_came'));
   await lost;
-  const saved = user.save();
+  void user.save();
+  expect(await readAlert('Yes')).toMatch(strings('may_have_been_saved'));
   if (state === 'waiting') await readAlert();
-  expect(await saved).toBe(true);
+  await vi.waitFor(() => expect(user.onSaved).toHaveBeenCalledOnce());
   expect(drafts().rows).toHaveLength(count);
   expect(lastDraft()).toMatchObject({ memo: 'Typed for an hour', approvalStatus: state === 'waiting' ? 'PENDING_FOR_APPROVAL' : 'NOT_REQUIRED' });
 });

@@ -1,5 +1,5 @@
 import { displayError } from '@/core/errors/showErrors';
-import { answered } from '@/core/network/result';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ShipDetails, ShipmentPackage } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
@@ -27,13 +27,13 @@ export class ShipItemPresenter extends Presenter<ShipItemView> {
     let newest = record;
     const read = async () => {
       const found = await this.repository.getShipDataWith(record.documentType, record.documentCode);
-      if (!found.success) return found;
+      if (found.data?.documentCode !== record.documentCode) return mapped(found, () => undefined);
       newest = found.data;
-      return answered(byId(shownCartons(newest)));
+      return found;
     };
     const merged = (changed: Record<string, ShipmentPackage>) => shownCartons(newest).map((carton) => changed[keyOf(carton)] ?? carton);
     const update = (changed: Record<string, ShipmentPackage>) => this.repository.updateShipDocument({ ...newest, shipmentPackages: merged(changed) });
-    return this.sendChange({ opened: byId(shownCartons(record)), changed: byId(cartons), read, update }, this.view.onSaved, {
+    return this.sendChange({ stored: record, unchanged: (details) => byId(shownCartons(details)), changed: byId(cartons), read, update }, this.view.onSaved, {
       onError: displayError,
     });
   }

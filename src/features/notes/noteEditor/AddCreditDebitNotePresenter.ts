@@ -72,9 +72,9 @@ export class AddCreditDebitNotePresenter extends NotePresenter<NoteEditorView> {
     const options = { onError: displayError };
     if (!document) return this.send(() => this.repository.create(createBody(this.design, form)), then, { ...options, creates: true });
     const sent = (row: NoteListRow, held = startValues(row)) => updateBody(this.design, held, row);
-    const read = async () => mapped(await this.repository.getNote(document), (note) => note && sent(toRow(note, this.design)));
+    const read = async () => mapped(await this.repository.getNote(document), (note) => note && toRow(note, this.design));
     const update = (body: Note) => this.repository.update(document.id, body);
-    return this.sendChange({ opened: sent(document), changed: sent(document, form), read, update }, then, options);
+    return this.sendChange({ stored: document, unchanged: (row) => sent(row), changed: sent(document, form), read, update }, then, options);
   }
 
   private onSaved({ currencyCode, exchangeRate, accountItems }: NoteForm) {

@@ -4,7 +4,7 @@ import { handleError } from '@/core/errors/showErrors';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { asDay } from '@/core/format/dates';
 import { openHome } from '@/core/navigation/navigation';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { getOwnerPermission, hasWriteAccess, ORGANISATION_SETUP } from '@/core/permissions/roles';
 import { Presenter } from '@/core/screen/Presenter';
 import { saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
@@ -98,10 +98,10 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
     if (!opened) return this.send(save, finish, { creates: !this.isSetUp(entries) });
     return this.sendChange(
       {
-        opened,
+        stored,
+        unchanged: (record) => unchangedRequest(record) ?? opened,
         changed: this.getRequestObject(entries, ...others),
-        read: async () =>
-          mapped(await this.repository.getTenantDetails(Number(stored.id)), (newest) => (newest.id === stored.id ? unchangedRequest(newest) : undefined)),
+        read: () => this.repository.getTenantDetails(Number(stored.id)),
         update: async (request) => this.updateTenant({ ...request, ...(await saveLogo()) }),
       },
       finish,

@@ -144,19 +144,18 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     const { design, params, repository } = this;
     const { side } = design;
     const sent = (record: PaymentRecord, held = startValues(side, record)) => bodyOf(design, { ...params, document: record }, held);
-    const read = async (): Promise<Result<PaymentRecord | undefined>> => {
+    const read = async () => {
       const [newest, files] = await Promise.all([repository.getRecord(document), repository.getAttachments(document.id)]);
       if (!newest.data) return newest;
       const isMoved = ![document.contactCode, newest.data.contactCode].includes(values.payee?.code);
       const applied = isMoved && appliedOf(side, newest.data);
       if (applied) return conflict(strings('applied_payee_message', { amount: applied }));
-      const unchanged = (attachments: PaymentRecord['attachments']) => sent(namedLike(design, document, { ...newest.data, attachments }));
-      return mapped(noneIfRefused(files, document.attachments), unchanged);
+      return mapped(noneIfRefused(files, document.attachments), (attachments) => namedLike(design, document, { ...newest.data, attachments }));
     };
     const update = (request: PaymentRecord) => repository.create({ request });
     const together = ['amount', 'currency', 'exchangeRate', 'unitPriceGstInclusive', side.linesKey] as const;
     const then = (data: PaymentRecord, request: PaymentRecord) => this.onSaved(values, request, data);
-    return this.sendChange({ opened: sent(document), changed: sent(document, values), read, update, together }, then, {
+    return this.sendChange({ stored: document, unchanged: (record) => sent(record), changed: sent(document, values), read, update, together }, then, {
       key: 'change',
       onError,
     });

@@ -147,13 +147,9 @@ export class PaymentPresenter extends Presenter<PaymentView> {
     if (!stored) return this.send(create, () => saved(), { creates: true });
 
     const unchanged = (payment: PaymentRecord) => sent(startValues(design, document, payment));
-    const read = async () =>
-      mapped(await repository.getPaymentInfo(paymentId ?? ''), (payments) => {
-        const newest = payments.find(({ id }) => id === stored.id);
-        return newest && unchanged(newest);
-      });
+    const read = async () => mapped(await repository.getPaymentInfo(paymentId ?? ''), (payments) => payments.find(({ id }) => id === stored.id));
     const together = ['amount', 'currency', 'exchangeRate', design.side.linesKey] as const;
-    return this.sendChange({ opened: unchanged(stored), changed: sent(values), read, update, together }, (_, { amount }) => saved(String(toAmount(amount))));
+    return this.sendChange({ stored, unchanged, changed: sent(values), read, update, together }, (_, { amount }) => saved(String(toAmount(amount))));
   }
 
   trackTap(event: keyof typeof Name & keyof typeof Action) {

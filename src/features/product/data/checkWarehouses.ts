@@ -5,8 +5,7 @@ import { WarehouseApiClient } from './WarehouseApiClient';
 
 /** Fails where goods would come into a warehouse that a colleague has deactivated since the form was opened: nobody could move them on. */
 export async function checkWarehouses(codes: (string | null | undefined)[]): Promise<Result<unknown>> {
-  const active = noneIfRefused(await new WarehouseApiClient().getAllActiveWarehouses(), null);
-  const open = active.data?.content;
-  const isClosed = open && codes.some((code) => code && !open.some((warehouse) => warehouse.code === code));
-  return isClosed ? conflict(strings('warehouse_deactivated')) : active;
+  const stored = noneIfRefused(await new WarehouseApiClient().getList(), []);
+  const isClosed = stored.data?.some(({ code, active }) => active === false && codes.includes(code));
+  return isClosed ? conflict(strings('warehouse_deactivated')) : stored;
 }

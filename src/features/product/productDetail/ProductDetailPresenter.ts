@@ -4,7 +4,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { getFormattedDocumentItems } from '@/features/documents/data/lines/getFormattedDocumentItems';
@@ -92,13 +92,12 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
     const { id, productId } = stored;
     const read = async () => {
       const checked = await this.checkTracking(stored, request.advancedTracking, request.inventory?.warehouseCode);
-      return checked.success
-        ? mapped(await this.repository.getStoredProduct(productId), (newest) => newest && unchangedRequest(newest, this.country))
-        : checked;
+      return checked.success ? this.repository.getStoredProduct(productId) : checked;
     };
     return this.sendChange(
       {
-        opened: unchangedRequest(stored, this.country),
+        stored,
+        unchanged: (record) => unchangedRequest(record, this.country),
         changed: getUpdatedProductRequestData(stored, request),
         read,
         update: (body) => this.repository.updateProduct({ id, request: body }),

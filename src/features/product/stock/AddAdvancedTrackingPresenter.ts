@@ -57,7 +57,7 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
     const update = (body: Product) =>
       this.productRepository.updateProduct({ id: product.id, request: { ...body, advancedTrackingMetaData: prepareCreatingData(kind, lacking) } });
     return this.sendChange(
-      { opened: product, changed: tracked, read, update },
+      { stored: product, unchanged: (record) => record, changed: tracked, read, update },
       // The entries stay behind, or the product's next update would add them again.
       (saved) => this.view.finish({ ...tracked, ...saved, advancedTrackingMetaData: undefined }),
     );

@@ -98,8 +98,8 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
   protected saveChange<Body extends object>(unchanged: (membership: Membership) => Body, changed: Body, update: (body: Body) => Promise<Result<unknown>>) {
     const { stored } = this;
     if (!stored) return this.save(() => update(changed));
-    const read = async () => mapped(await this.readAccess(), (access) => unchanged({ ...stored, access }));
-    return this.sendChange({ opened: unchanged(stored), changed, read, update }, this.own.onSaved);
+    const read = async () => mapped(await this.readAccess(), (access) => ({ access }));
+    return this.sendChange({ stored, unchanged, changed, read, update }, this.own.onSaved);
   }
 
   /** The records of a whole list that the server names by one of their ids, in the list's order. */

@@ -32,12 +32,9 @@ export class AddUserPresenter extends Presenter<{ showRoleGroups(metadata: AppRo
     const { user, roles } = editedUser(values, stored);
     const unchanged = (held: ManagedUser) => editedUser({ ...startValues(held), ...rolesHeld(held, this.offered) }, held).roles;
     const read = async () =>
-      mapped(await this.repository.getUsersList(100, 0, 'firstName', 'ASC', ''), ({ content }) => {
-        const newest = content?.find(({ id }) => id === stored.id);
-        return newest && unchanged(newest);
-      });
+      mapped(await this.repository.getUsersList(100, 0, 'firstName', 'ASC', ''), ({ content }) => content?.find(({ id }) => id === stored.id));
     const update = (merged: EditedUser['roles']) => this.repository.updateUser(updateUserReq({ user, roles: merged }));
-    return this.sendChange({ opened: unchanged(stored), changed: roles, read, update }, this.view.onSaved, alerting);
+    return this.sendChange({ stored, unchanged, changed: roles, read, update }, this.view.onSaved, alerting);
   }
 
   deleteContact(request: { userId: number }) {

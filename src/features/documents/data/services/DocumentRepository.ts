@@ -60,7 +60,7 @@ export class DocumentRepository extends RepositoryWithAttachments {
   async getNewest(code: string): Promise<Result<BusinessDocument>> {
     const [details, links] = await Promise.all([this.apiClient.getDocumentDetails(code), this.getLinks(code)]);
     if (!details.success) return details;
-    if (!details.data.id) return failed(getFallbackErrorMessageByCode(-1));
+    if (!details.data.id || details.data[this.design.codeKey] !== code) return failed(getFallbackErrorMessageByCode(404));
     return links.success ? answered({ ...details.data, ...links.data, ...this.namedLines(details.data) }) : links;
   }
 
