@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { rolesOf } from '@/../suite/engines/roles';
 import { returnsTo } from '@/../suite/steps';
@@ -27,3 +28,15 @@ test.each(Object.entries(others))('%s: a change is saved with what a colleague h
   await returnsTo('Home');
   expect(stored.record()).toMatchObject({ ...other, ...stored.own[2] });
 });
+
+const another = { id: 4711, name: 'Another', status: 1, productId: 'P0' };
+
+test.each(Object.entries(guarded).map(([name, stored], place) => [name, place % 2 ? {} : { ...another, content: [another] }, stored] as const))(
+  '%s: a change is saved as the form has it where every look at how it stands is answered with %j',
+  async (_, body, stored: StoredRecord) => {
+    await signIn(suite, stored.as ?? 'india');
+    const { name } = stored.record();
+    await change(stored, () => suite.failNext(/^GET/, { status: 200, body }, 99));
+    await waitFor(() => expect(stored.record()).toMatchObject({ ...(!!name && { name }), ...stored.own[2] }));
+  },
+);

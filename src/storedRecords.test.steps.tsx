@@ -67,6 +67,8 @@ export async function change({ record, fill, own: [field, value], save = [rightB
   await fill(record());
   await act(() => requestsEnd());
   if (field) await type(field, value);
+  // The field may have come with a screen that loads more.
+  await act(() => requestsEnd());
   meanwhile();
   for (const target of save) {
     await pause();
