@@ -33,8 +33,10 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   const sub_total = amountOf(pairs, subTotal) || String(ofItems?.subTotal ?? '');
   const tax_amount = wholeTax || String(taxParts || (ofItems?.totalTaxAmount ?? ''));
   const isTax = (key: string) => key.split(' ').some((word) => tax.includes(word));
-  const totals = numbers.filter(({ key }) => ![...subTotal, ...discount].includes(key) && !isTax(key) && !isCount(key));
-  const printedTotal = amountOf(numbers, net_total) || amountOf(totals, amount, true);
+  // What was paid at once has a balance due of 0.00.
+  const sums = numbers.filter(({ value }) => /[1-9]/.test(String(value)));
+  const totals = sums.filter(({ key }) => ![...subTotal, ...discount].includes(key) && !isTax(key) && !isCount(key));
+  const printedTotal = amountOf(sums, net_total) || amountOf(totals, amount, true);
   return {
     docNumber: getDataFromKeyValueItemLst(pairs, documentNumber),
     document_date: dateStringToZelkDocumentDate(getDataFromKeyValueItemLst(pairs, documentDate)),
