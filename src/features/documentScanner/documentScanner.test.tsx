@@ -134,6 +134,7 @@ test.each([
   ['198.00', '1,198', '100', 180],
   ['198.00', '1,100.40', '', 0],
   ['198.00', '1,100', '5', 0],
+  ['0.90', '1,100.90', '', 180],
 ])('a tax of %s in a total of %s, less %s, makes a bill over 1,100 with a tax of %s', async (tax_amount, total, Discount, taxAmount) => {
   const product = productsOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0).rows.find(({ name }) => name === 'Gift Carton') as LineProduct;
   const scanned = { productName: 'Carton', productDescription: '', quantity: 25, unitPrice: 40, amount: 1000 };

@@ -50,11 +50,11 @@ export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
  * prices, since a column of amounts may include the tax.
  */
 function addsTax(header: ScannedDocumentFields, lines: ReviewLine[]) {
-  const total = toAmount(header.total_amount);
+  const [total, tax] = [toAmount(header.total_amount), toAmount(header.tax_amount)];
   const net = sumOf(lines, ({ scanned }) => scanned.quantity * scanned.unitPrice);
-  // A discount that was printed may have been taken off the prices already.
-  const isOther = (sum: number) => Math.abs(total - sum) >= Math.max(1, total / 1000);
-  return toAmount(header.tax_amount) > 0 && isOther(net) && isOther(net - toAmount(header.Discount));
+  // A discount that was printed may have been taken off the prices already. Nor is a small bill's tax a matter of rounding.
+  const isOther = (sum: number) => Math.abs(total - sum) >= Math.min(tax / 2, Math.max(1, total / 1000));
+  return tax > 0 && isOther(net) && isOther(net - toAmount(header.Discount));
 }
 
 const withoutTax = (product: LineProduct): LineProduct => ({
