@@ -169,6 +169,7 @@ const theirs = { ...anew, approvalRequiredFor: people.unitedStates.email };
 test.each<[string, row: ApprovalStatus, asked: Partial<SaveRequest>, meanwhile: BusinessDocument, details: object]>([
   ['nothing was changed', 'PENDING_FOR_APPROVAL', {}, {}, approved],
   ['nothing but somebody else has decided meanwhile', 'PENDING_FOR_APPROVAL', {}, { multiApprovalDetails: decided }, decided],
+  ['somebody else has saved it as it was, without what is empty', 'PENDING_FOR_APPROVAL', {}, { tcsAmount: 0, memo: '' }, approved],
   ['it was changed', 'PENDING_FOR_APPROVAL', { changed: true }, {}, theirs],
   ['it was changed, and kept as a draft', 'REJECTED', { changed: true, draft: true }, {}, anew],
   ['it was rejected and comes back', 'REJECTED', {}, {}, theirs],

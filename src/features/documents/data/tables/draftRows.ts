@@ -52,8 +52,9 @@ export const draftIn = (table: TableConfiguration, _id: string, cells: Cells): D
 /** What is no part of the document that a row's approvers decide about. The web application leaves copies of the row's own fields there. */
 const besidesContent = { _id: undefined, cells: undefined, documentType: undefined, approvalStatus: undefined, multiApprovalDetails: undefined };
 
-/** What a row's approvers decide about, for comparison. */
-export const contentOf = (table: TableConfiguration, cells: Cells) => JSON.stringify({ ...draftIn(table, '', cells), ...besidesContent });
+/** What a row's approvers decide about, for comparison. A save may leave out what is empty, or put it in. */
+export const contentOf = (table: TableConfiguration, cells: Cells) =>
+  JSON.stringify({ ...draftIn(table, '', cells), ...besidesContent }, (_, value) => value || undefined);
 
 /** Rows that the web application wrote may name their type only by its text. */
 export function designOfDraft(table: TableConfiguration | undefined, { cells = {}, documentType }: Partial<Draft>): DocumentDesign | undefined {
