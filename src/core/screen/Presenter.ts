@@ -10,7 +10,7 @@ import { answered, type Failure, mapped, noneIfRefused, type Result } from '@/co
 import { watchForDoubts } from './doubts';
 import { isSameInput } from './isSameInput';
 import { ontoNewest, type Versions } from './ontoNewest';
-import { type NameOfField, replaceQuestion } from './replaceQuestion';
+import { replaceQuestion } from './replaceQuestion';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
 
@@ -74,7 +74,6 @@ export interface Change<Stored extends object, Body extends object, Saved> exten
   /** Reads the record as it is now by one request, never from the cache. An answer without it, or with another one, says nothing. */
   read(): Promise<Result<Partial<Stored> | null | undefined>>;
   update(body: Body): Promise<Result<Saved>>;
-  nameOf?: NameOfField;
 }
 
 type Request<Data, Cached = Data> = (showCached: (data: Cached) => void) => Promise<Result<Data>>;
@@ -201,7 +200,7 @@ export class Presenter<View extends object = object> {
    * hears what was sent.
    */
   protected sendChange<Stored extends object, Body extends object, Saved>(
-    { stored, unchanged, changed, read, update, together, nameOf }: Change<Stored, Body, Saved>,
+    { stored, unchanged, changed, read, update, together }: Change<Stored, Body, Saved>,
     then?: (saved: Saved, sent: Body) => unknown,
     options: SendOptions = {},
   ): Promise<boolean> {
@@ -217,7 +216,7 @@ export class Presenter<View extends object = object> {
           replaced = newest;
           void save();
         };
-        return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes, nameOf), onYes }));
+        return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes), onYes }));
       }
       const answer = toldIfDeleted(await update(merged));
       if (answer.success || !isRefusal(answer.error)) this.unheardChanges.push(changed);

@@ -59,6 +59,7 @@ const otherFields: Partial<Record<string, TextKey>> = {
   customField: 'label_title_custom_field_list',
   custom_field: 'label_title_custom_field_list',
   contact: 'filter_contact',
+  party: 'person',
   inclusive: 'product_price_inclusive_tax',
   location: 'location',
   tcs: 'tcs',
@@ -70,20 +71,16 @@ const otherFields: Partial<Record<string, TextKey>> = {
   stage_id: 'Pipeline',
 };
 
-/** What a field is called that has no word of its own, such as the quantity of a product. */
-export type NameOfField = (name: string) => string | null | undefined;
-
-function told({ name, value }: Clash, nameOf?: NameOfField) {
+function told({ name, value }: Clash) {
   const [typed, other] = [typedFields[name], otherFields[name]];
-  const called = nameOf?.(name) || (typed && strings(typed));
-  if (!called) return other && strings(other);
-  if (value === undefined || value === '' || typeof value === 'object') return called;
-  return `${called}: ${typeof value === 'number' ? setNumberFormat(value) : value}`;
+  if (!typed) return other && strings(other);
+  if (value === undefined || value === '' || typeof value === 'object') return strings(typed);
+  return `${strings(typed)}: ${typeof value === 'number' ? setNumberFormat(value) : value}`;
 }
 
 /** Whether the user's values go in place of the colleague's. It names what clashes, as far as there are words for it. */
-export function replaceQuestion(clashes: Clash[], nameOf?: NameOfField) {
-  const fields = clashes.map((clash) => told(clash, nameOf));
+export function replaceQuestion(clashes: Clash[]) {
+  const fields = clashes.map(told);
   const named = new Set(fields.filter(Boolean));
   if (!named.size) return strings('replace_colleagues_change');
   if (!fields.every(Boolean)) named.add(strings('other_details'));

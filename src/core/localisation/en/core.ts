@@ -52,7 +52,6 @@ export const core = {
   deleted_meanwhile: 'Since you opened this, a colleague has deleted it, so your changes could not be saved.',
   save_once_more: 'Save again?',
   may_have_been_saved: 'Your last try was interrupted, but may have been saved all the same.',
-  // After “No” to saving again
   // Under “Decision not recorded”, of a document, leave or a claim
   decision_outdated: 'This has changed since you opened it. Look at it again before you decide.',
   decision_too_late: 'This is no longer waiting for your decision.',

@@ -34,7 +34,6 @@ export const expenseClaims = {
   enter_merchant_name: 'Enter the name of the merchant.',
   enter_claim_amount: 'Enter the amount of the claim.',
   fail_try_again: 'Not filed yet',
-  // {other}: a currency’s code or sign, as it stands on the receipt
   claim_still_draft: 'Still a draft, which no approver sees: {merchants}. The receipts could not be attached.',
   claim_not_confirmed: 'The server has not confirmed: {merchants}. Look at your claims before you file again.',
   claim_filed_meanwhile: 'This claim has already been filed and can no longer be changed. What you have entered here since is not in it.',

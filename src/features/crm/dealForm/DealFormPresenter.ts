@@ -94,7 +94,6 @@ export class DealFormPresenter extends Presenter<DealFormView> {
         read: () => readOpenDeal(stored.id, outcome),
         update: ({ party: [contact_id, contact_name, email, mobile], ...body }) =>
           inStage(() => this.repository.updateExistingDeal(stored.id, { ...body, contact_id, contact_name, email, mobile })),
-        nameOf: (name) => (name === 'party' ? strings('person') : undefined),
         together: ['pipeline_id', 'stage_id', 'status'],
       },
       this.view.onSaved,
