@@ -49,9 +49,14 @@ async function openNote(): Promise<Shared> {
   await guarded['credit note'].fill({ ...note });
   return {
     memo: 'Memo',
-    doubled: () => notes.update(String(note.id), { lineItems: [...(note.lineItems ?? []), { accountCode: note.lineItems?.[0]?.accountCode, amount }] }),
+    // On another day, under which the list doesn't have it any more.
+    doubled: () =>
+      notes.update(String(note.id), {
+        cnDate: '05-03-2026',
+        lineItems: [...(note.lineItems ?? []), { accountCode: note.lineItems?.[0]?.accountCode, amount }],
+      }),
     stored: () => notes.all.find(note.id),
-    both: { memo: 'Mine', amount: amount * 2 },
+    both: { memo: 'Mine', cnDate: '05-03-2026', amount: amount * 2 },
   };
 }
 

@@ -3,7 +3,7 @@ import { getDateFromDDMMYYString, getDateInYYYYMMDDFormat } from '@/core/format/
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { queryOf } from '@/core/network/requests';
-import { mapped, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { isFirstPage } from '@/features/documents/data/services/pages';
 import type { Note, NoteDesign, NoteKnockOff, NoteListRow } from './notes';
 
@@ -40,12 +40,17 @@ export class NoteApiClient extends BaseApiClient {
     return this.get<Note[]>(addressOf({ query: `contactCode=${contactCode},amountDue>0,currency=${currency}` }), { field: 'content', list: true });
   }
 
-  /** The note as it is now, never the cached one. Nothing where the notes of its day don't hold it. */
-  async getNote({ id, documentDate }: Pick<NoteListRow, 'id' | 'documentDate'>): Promise<Result<Note | undefined>> {
+  /** The note as it is now, never the cached one: among those of its day, or of its contact where a colleague has changed that. Nothing where neither holds it. */
+  async getNote({ id, documentDate, contactCode }: Pick<NoteListRow, 'id' | 'documentDate' | 'contactCode'>): Promise<Result<Note | undefined>> {
     const day = getDateInYYYYMMDDFormat(getDateFromDDMMYYString(documentDate));
     const { dateKey } = this.design;
-    const answer = await this.get<Note[]>(addressOf({ query: `${dateKey}>=${day},${dateKey}<=${day}` }), { field: 'content', list: true });
-    return mapped(answer, (notes) => notes.find((note) => note.id === id));
+    for (const query of [`${dateKey}>=${day},${dateKey}<=${day}`, `contactCode=${contactCode}`]) {
+      const answer = noneIfRefused(await this.get<Note[]>(addressOf({ query }), { field: 'content', list: true }), []);
+      if (!answer.success) return answer;
+      const found = answer.data.find((note) => note.id === id);
+      if (found) return answered(found);
+    }
+    return answered(undefined);
   }
 
   create(request: Note) {
