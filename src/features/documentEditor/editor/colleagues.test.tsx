@@ -164,6 +164,22 @@ const rate =
   ({ presenter }) =>
     presenter.currencyChooserParams().onSetCurrency({ currencyCode: 'USD', currencyAmount: String(1 / exchangeRate), exchangeRate });
 
+test.each([
+  ['lines', [quantity(0, 5)], [rate(0.25)]],
+  ['rate', [rate(0.25)], [quantity(0, 5)]],
+] as const)("an invoice in dollars: a colleague's corrected rate and changed lines go together (own: %s)", async (_, own, theirs) => {
+  const open = await shared(SalesInvoice);
+  const first = await open();
+  rate(0.5)(first);
+  await first.save();
+  const [user, colleague] = [await open(), await open()];
+  for (const step of theirs) step(colleague);
+  for (const step of own) step(user);
+  expect([await colleague.save(), await user.save()]).toEqual([true, true]);
+  // 5 and 1 at $50.
+  expect(stored()).toMatchObject({ exchangeRate: 0.25, totalAmount: 300, totalAmountInBaseCurrency: 1200 });
+});
+
 const rounding: Step = ({ presenter }) => presenter.setRoundOff('0.02');
 
 test.each([

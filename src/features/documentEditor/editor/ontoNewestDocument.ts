@@ -3,6 +3,7 @@ import { isSameInput } from '@/core/screen/isSameInput';
 import { ontoNewest } from '@/core/screen/ontoNewest';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
+import { prepareAfterExchangeRateChange } from '@/features/documents/data/lines/prepareItems';
 import { pick } from '../data/bodies/DocumentBody';
 import { type EditorState, roundOffOf } from './EditorState';
 
@@ -78,8 +79,12 @@ export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) 
 
   const header = ontoNewest({ known: known.map(headerOf), changed: headerOf(changed), newest: headerOf(newest) });
   const fields = ontoNewest({ known: known.map(fieldsOf), changed: fieldsOf(changed), newest: latestFields });
-  const amounts = ontoNewest({ known: known.map(amountsByName), changed: amountsByName(changed), newest: amountsByName(newest), together: amountNames });
-  const ownAmounts = !isSameInput(amounts.merged, amountsByName(newest));
+  // Where nobody has chosen another currency, a corrected rate changes no amount.
+  const isRateApart = [...known, changed].every(({ currencyCode }) => currencyCode === newest.currencyCode);
+  const together = amountNames.filter((name) => name !== 'exchangeRate' || !isRateApart);
+  const amounts = ontoNewest({ known: known.map(amountsByName), changed: amountsByName(changed), newest: amountsByName(newest), together });
+  const { exchangeRate } = amounts.merged;
+  const ownAmounts = !isSameInput(amounts.merged, { ...amountsByName(newest), exchangeRate });
   const source = ownAmounts ? changed : newest;
   const location = source.customField?.find(isLocation);
   const values: Record<string, unknown> = { ...fields.merged, ...(location && valuesOf([location])) };
@@ -93,6 +98,8 @@ export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) 
     merged: {
       ...changed,
       ...pick(source, ...amountKeys),
+      exchangeRate,
+      lines: exchangeRate === source.exchangeRate ? source.lines : prepareAfterExchangeRateChange(source.lines, source, { ...source, exchangeRate }),
       // It is worked out anew for other lines, so it outlasts them.
       tcs: known.every(({ tcs }) => tcs?.id === changed.tcs?.id) ? newest.tcs : changed.tcs,
       extras: newest.extras,
