@@ -23,7 +23,7 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   const pairs = withCleanKeys(keyMapping);
   const numbers = pairs.filter(({ value }) => isContainsNumber(value));
   const withoutRates = numbers.filter(({ value }) => !String(value).includes('%'));
-  const { documentNumber, documentDate, subTotal, discount, tax, net_total, amount } = ScannerKeywordLists;
+  const { documentNumber, documentDate, subTotal, discount, tax, net_total, total, amount } = ScannerKeywordLists;
   const amountOf = (...lookup: Parameters<typeof getDataFromKeyValueItemLst>) => readAmountText(getDataFromKeyValueItemLst(...lookup));
   // India's and Canada's bills often tell the parts of the tax alone.
   const parts = (['cgst', 'sgst', 'igst', 'cess', 'federalTax', 'provincialTax'] as const).map((part) => amountOf(withoutRates, ScannerKeywordLists[part]));
@@ -36,7 +36,8 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   // What was paid at once has a balance due of 0.00.
   const sums = numbers.filter(({ value }) => /[1-9]/.test(String(value)));
   const totals = sums.filter(({ key }) => ![...subTotal, ...discount].includes(key) && !isTax(key) && !isCount(key));
-  const printedTotal = amountOf(sums, net_total) || amountOf(totals, amount, true);
+  // A card slip tells the amount, the tip and the total.
+  const printedTotal = amountOf(sums, net_total) || amountOf(sums, total) || amountOf(totals, amount, true);
   return {
     docNumber: getDataFromKeyValueItemLst(pairs, documentNumber),
     document_date: dateStringToZelkDocumentDate(getDataFromKeyValueItemLst(pairs, documentDate)),

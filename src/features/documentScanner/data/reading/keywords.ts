@@ -36,6 +36,7 @@ export const ScannerKeywordLists = {
   federalTax: words('gst, tps'),
   provincialTax: words('qst, pst, rst, tvq, tvp'),
   net_total,
+  total: words('total, total amount'),
   // A column can be called as these are.
   amount: [...words('amount, total, total amount, line total, value, net amount, montant, prix total'), ...net_total],
   quantity: words('quantity, qty, units, nos, pcs, quantité, qté'),

@@ -241,6 +241,7 @@ test.each<[PrintedPage, string[] | undefined]>([
   [{ heading: ['Cafe Luna'], below: { 'Total Items': '4', 'Total Amount': '8.50' } }, ['Cafe Luna', '8.50', '']],
   [{ heading: ['Cafe Luna'], below: { Total: '100', 'Grand Total': '106' } }, ['Cafe Luna', '106', '']],
   [{ heading: ['Cafe Luna'], below: { Total: '8.50', Card: '8.50', 'Balance Due': '0.00' } }, ['Cafe Luna', '8.50', '']],
+  [{ heading: ['Cafe Luna'], below: { Amount: '8.50', Tip: '1.50', Total: '10.00' } }, ['Cafe Luna', '10.00', '']],
   [{ table: table('2021|Total', 'Cafe Luna|8.50') }, undefined],
 ])('the claim of %j', (page, values) => {
   const claim = claimOf(page);
