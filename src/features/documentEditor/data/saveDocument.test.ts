@@ -8,13 +8,15 @@ import { taxesOf } from '@/../suite/reference/taxes';
 import { signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
+import type { TableConfiguration } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { sideOf } from '@/features/documents/data/lines/LineContext';
 import { calculateLines, loadLineTaxes, newLine, recompute } from '@/features/documents/data/lines/lines';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
-import { DraftDeleted } from '@/features/documents/data/tables/CRMTableRepository';
+import { CRMTableRepository, DraftDeleted } from '@/features/documents/data/tables/CRMTableRepository';
+import { deleteDraft } from '@/features/documents/data/tables/deleteDraft';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { getAddEditDataProvider } from './AddEditDataProvider';
@@ -315,6 +317,14 @@ test.each([true, false])(
     expect(draft ? drafts() : documents()).toMatchObject([{ memo: 'Typed for an hour', ...(draft && { approvalStatus: 'PENDING_FOR_APPROVAL' }) }]);
   },
 );
+
+test('a draft that a colleague has deleted already is deleted without a failure', async () => {
+  const { openRow, remove } = await invoicing();
+  const { params } = await openRow('NOT_REQUIRED');
+  remove();
+  const { data: table } = await new CRMTableRepository().getDraftTable();
+  expect(await deleteDraft(table as TableConfiguration, SalesInvoice, String(params.recordId))).toMatchObject({ success: true });
+});
 
 test('a draft that the table does not tell of, though it is there, is saved in its place', async () => {
   const { request, drafts, openRow } = await invoicing();
