@@ -2,7 +2,7 @@ import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/err
 import { getFileExtension, getFileName } from '@/core/format/text';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
-import { answered, failed, noneIfMissing, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { settings } from '@/core/settings';
 import { getMimeType } from './getMimeType';
 
@@ -70,10 +70,8 @@ export class AttachmentApiClient extends BaseApiClient {
     return this.get<string>(`/file-download${query({ file })}`, options);
   }
 
-  /** One that is gone already counts as deleted. */
-  async deleteAttachment(attachmentId: number, entityName?: AttachmentModule) {
-    const address = `${getAttachmentPrefix(entityName)}/delete${query({ attachmentId, entityName })}`;
-    return noneIfMissing(await this.remove<unknown>(address, undefined, this.changing(entityName)), undefined);
+  deleteAttachment(attachmentId: number, entityName?: AttachmentModule) {
+    return this.remove<unknown>(`${getAttachmentPrefix(entityName)}/delete${query({ attachmentId, entityName })}`, undefined, this.changing(entityName));
   }
 
   /**

@@ -89,7 +89,7 @@ test.each<[unknown, RequestOptions, boolean]>([
   expect((await client.get('/roles', options)).success).toBe(success);
 });
 
-test.each<[Parameters<typeof suite.failNext>[1], Record<'get' | 'post' | 'remove', string>]>([
+test.each<[Parameters<typeof suite.failNext>[1], Record<'get' | 'post' | 'remove', string | undefined>]>([
   ['none', { get: strings('failed_for_once'), post: strings('no_answer_came'), remove: strings('no_answer_came') }],
   [
     { status: 200, body: '<html>Welcome to the hotel</html>' },
@@ -102,6 +102,11 @@ test.each<[Parameters<typeof suite.failNext>[1], Record<'get' | 'post' | 'remove
   [
     { status: 422, body: { message: 'Too long' } },
     { get: 'Too long', post: 'Too long', remove: 'Too long' },
+  ],
+  // What has gone already needs no deletion.
+  [
+    { status: 404, body: { message: 'Unknown' } },
+    { get: 'Unknown', post: 'Unknown', remove: undefined },
   ],
 ])('after %j only what may have been done is said to be looked for first', async (answer, told) => {
   await signIn(suite, 'india');

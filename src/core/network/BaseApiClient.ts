@@ -11,7 +11,7 @@ import { multipart } from '@/platform/multipart';
 import { type Answer, HttpFailure, type RequestConfig } from './HttpClient';
 import { HttpClientManager, tokenRenewal } from './HttpClientManager';
 import { isInternetAvailable, isOwnServer, requestHeaderForGET } from './requests';
-import { answered, type Failure, failed, type Result } from './result';
+import { answered, type Failure, failed, noneIfMissing, type Result } from './result';
 
 export interface RequestOptions {
   /** In place of the client's own base address. */
@@ -38,6 +38,8 @@ export interface RequestOptions {
   always?: true;
   /** A refusal with the code 404 in its body is then the answer: nothing is known of what was asked for. */
   answersNotFound?: true;
+  /** A deletion that is answered with 404 is refused like any other: somebody goes by its answer. */
+  refusesMissing?: true;
   /** Changes nothing, although it isn't a GET. So nothing may have been done when no answer comes. */
   looksUp?: true;
   /** What to say when the server refuses with one of these statuses, whatever it says itself. */
@@ -109,8 +111,10 @@ export class BaseApiClient {
     return this.request<Data>((config) => this.instance.patch(path, body, config), options);
   }
 
-  remove<Data>(path: string, body?: unknown, options?: RequestOptions) {
-    return this.request<Data>((config) => this.instance.delete(path, { ...config, data: body }), { mayBeEmpty: true, ...options });
+  /** What has gone already, perhaps by an earlier try, is as the user wants it. */
+  async remove<Data>(path: string, body?: unknown, options?: RequestOptions): Promise<Result<Data>> {
+    const answer = await this.request<Data>((config) => this.instance.delete(path, { ...config, data: body }), { mayBeEmpty: true, ...options });
+    return options?.refusesMissing ? answer : noneIfMissing(answer, null as Data);
   }
 
   /** Sends a form; a part `{ uri, name, type }` is a file of the device. */

@@ -1,4 +1,3 @@
-import { noneIfMissing } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { JournalEntry } from '../data/journals/JournalEntry';
 import { JournalEntryRepository, type JournalType } from '../data/journals/JournalEntryRepository';
@@ -11,7 +10,6 @@ export class ViewJournalScreenPresenter extends Presenter<{ showEntry(entry: Jou
   }
 
   deleteJournalEntry(entry: JournalEntry, type: JournalType) {
-    // One that has gone already, perhaps by an earlier try, is what the user wants.
-    return this.send(async () => noneIfMissing(await this.repository.deleteJournalEntry(entry, type), null), this.view.notifyDeletionSuccess);
+    return this.send(() => this.repository.deleteJournalEntry(entry, type), this.view.notifyDeletionSuccess);
   }
 }

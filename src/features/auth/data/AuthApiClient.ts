@@ -103,7 +103,7 @@ export class AuthApiClient extends BaseApiClient {
     return this.remove(
       `v1/iam/users/account/?accountDeleteReason=Deleted%20From%20Mobile${proof}&isSocialLogin=${isSocialLogin}`,
       undefined,
-      this.onMainBase({ always: true }),
+      this.onMainBase({ always: true, refusesMissing: true }),
     );
   }
 
@@ -112,7 +112,7 @@ export class AuthApiClient extends BaseApiClient {
     return this.remove<{ authenticationResultType: TokenAnswer }>(
       `v1/iam/users/tenant/${tenantId}?password=${inQuery(password)}`,
       undefined,
-      this.onMainBase({ always: true }),
+      this.onMainBase({ always: true, refusesMissing: true }),
     );
   }
 

@@ -1,6 +1,5 @@
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
-import { noneIfMissing } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
@@ -37,8 +36,7 @@ export class ContactDetailsPresenter extends Presenter<ContactDetailsView> {
   }
 
   deleteContact(id: number) {
-    // One that has gone already, perhaps by an earlier try, is what the user wants.
-    return this.send(async () => noneIfMissing(await this.repository.deleteContactNew(id), null), this.view.contactDeleted);
+    return this.send(() => this.repository.deleteContactNew(id), this.view.contactDeleted);
   }
 }
 

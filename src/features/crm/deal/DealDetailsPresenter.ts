@@ -3,7 +3,7 @@ import { conflict } from '@/core/errors/conflicts';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { isInternetAvailable } from '@/core/network/requests';
-import { answered, failed, noneIfMissing, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
@@ -104,8 +104,7 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
     return this.send(
       async () => {
         const open = await this.confirmOpen();
-        // One that has gone already, perhaps by an earlier try, is what the user wants.
-        return open.success ? noneIfMissing(await this.crmRepo.deleteDeal(this.dealId), null) : open;
+        return open.success ? this.crmRepo.deleteDeal(this.dealId) : open;
       },
       () => this.view.close(true),
       this.staying,

@@ -4,7 +4,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { attempt } from '@/core/errors/unexpected';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { ShareUtils } from '@/core/files/ShareUtils';
-import { answered, failed, noneIfMissing, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -202,8 +202,7 @@ export abstract class ViewDocumentPresenter<View extends object> extends Present
   }
 
   protected deleteDocument(id: number, then: () => void) {
-    // One that has gone already, perhaps by an earlier try, is what the user wants.
-    return this.send(async () => noneIfMissing(await this.repository.deleteDocument(id), null), then, { key: 'delete', onError: displayError });
+    return this.send(() => this.repository.deleteDocument(id), then, { key: 'delete', onError: displayError });
   }
 
   protected addAttachment(file: PickedFile, documentId?: number) {

@@ -72,7 +72,7 @@ export class TenantApiClient extends BaseApiClient {
 
   /** Answers the tokens for the organisation that the user lands in. */
   removeTenant(tenantId: number) {
-    return this.remove<Pick<CreatedTenant, 'authenticationResultType'>>(`/${tenantId}`, undefined, { countryPrefix: true });
+    return this.remove<Pick<CreatedTenant, 'authenticationResultType'>>(`/${tenantId}`, undefined, { countryPrefix: true, refusesMissing: true });
   }
 
   createTenant(body: OrganisationRequest) {

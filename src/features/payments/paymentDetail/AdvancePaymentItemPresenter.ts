@@ -1,5 +1,5 @@
 import { displayError } from '@/core/errors/showErrors';
-import { answered, noneIfMissing } from '@/core/network/result';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { PaymentEntry } from '@/features/documents/data/BusinessDocument';
 import { moneySides } from '@/features/documents/data/MoneySide';
@@ -31,11 +31,7 @@ export class AdvancePaymentItemPresenter extends Presenter<{ showPayment(payment
     const side = sideOfEntry(item);
     if (!side) return;
     const repository = side === moneySides.in ? this.deposits : this.bills;
-    const request = async () => {
-      const answer = await repository.deletePayment(item, item.documentType ?? '', invoiceData[side.settles.codeKey] ?? '');
-      // One that has gone already, perhaps by an earlier try, is what the user wants.
-      return answer ? noneIfMissing(answer, null) : answered(null);
-    };
+    const request = async () => (await repository.deletePayment(item, item.documentType ?? '', invoiceData[side.settles.codeKey] ?? '')) ?? answered(null);
     const deleted = () => {
       callbackPayment();
       this.view.close();
