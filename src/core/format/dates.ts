@@ -17,11 +17,11 @@ const unreadable = () => new Date(Number.NaN);
 const isReadable = (date: Date) => !Number.isNaN(date.getTime());
 
 /**
- * The day of the date, or today, as whatever stays open holds it: when the phone changes its time zone, it is still that day.
- * Noon would do so only on short flights. 10:00 in Greenwich falls on the same day from Hawaii to New Zealand; beyond, noon stands in.
+ * The day of the date, or today without one, as whatever stays open holds it: when the phone changes its time zone, it is still that
+ * day. Noon would do so only on short flights. 10:00 in Greenwich falls on the same day from Hawaii to New Zealand; beyond, noon stands in.
  */
-export function asDay(value: DateValue = new Date()): Date {
-  const date = stringToDate(value);
+export function asDay(value?: DateValue | null): Date {
+  const date = validateDate(value) || new Date();
   const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()] as const;
   const held = new Date(Date.UTC(year, month, day, 10));
   return held.getDate() === day ? held : new Date(year, month, day, 12);

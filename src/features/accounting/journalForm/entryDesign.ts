@@ -1,4 +1,4 @@
-import { asDay, getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { asDay, getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode, isMultiCurrencyEnabled, roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { Side } from '../data/accounts';
@@ -58,7 +58,7 @@ export const entryDesign: JournalFormDesign<EntryDraft> = {
     const lines = stored?.lineItems?.map((line) => ({ ...line, key: ++lastKey, amount: typed(line.amount ?? 0) }));
     return {
       ...splitLines(lines ?? [emptyLine('DEBIT'), emptyLine('CREDIT')]),
-      date: stored?.jeDate ? getDateFromDDMMYYString(stored.jeDate) : asDay(),
+      date: asDay(stored?.jeDate),
       memo: stored ? stored.memo : '',
       customField: stored?.customField ?? [],
       currency: stored?.currency || getCurrencyCode(),

@@ -1,5 +1,5 @@
 import { PaymentStringType } from '@/core/constants/AppModules';
-import { asDay, getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { asDay, getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
@@ -32,8 +32,6 @@ export interface TransferDraft extends CommonDraft {
 
 const accountOf = (line?: JournalLine, id?: number | null, currency?: string | null): TransferAccount | undefined =>
   line && { id, currency, code: line.accountCode, name: line.accountName, description: line.description };
-
-const dayOr = (stored?: string | null) => (stored ? getDateFromDDMMYYString(stored) : asDay());
 
 const configuredOf = (code?: string | null) =>
   CurrencyManager.getCurrencyInstance()
@@ -78,7 +76,7 @@ export const transferDesign: JournalFormDesign<TransferDraft> = {
   open(stored) {
     const [to, from] = stored?.lineItems ?? [];
     return {
-      date: dayOr(stored?.jeDate),
+      date: asDay(stored?.jeDate),
       memo: stored?.memo,
       customField: stored?.customField ?? [],
       fromAccount: accountOf(from, stored?.fromAccount, stored?.fromBankCurrency),
@@ -86,7 +84,7 @@ export const transferDesign: JournalFormDesign<TransferDraft> = {
       amount: stored ? (stored.amount ?? CurrencyUtils.convertFromBase(to?.amount ?? 0, stored.exchangeRate ?? 1)) : '',
       paymentType: paymentTypes.find((type) => PaymentStringType[type] === stored?.transferType) ?? 'Cheque',
       referenceNumber: stored?.transferNumber,
-      referenceDate: dayOr(stored?.chequeDate),
+      referenceDate: asDay(stored?.chequeDate),
       showsType: !!stored,
       showsReference: !!stored,
       showsReferenceDate: false,

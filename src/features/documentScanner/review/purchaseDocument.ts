@@ -40,7 +40,7 @@ export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
 }
 
 export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
-  const date = validateDate(buildZelkDocumentDate(dateText)) || asDay();
+  const date = asDay(buildZelkDocumentDate(dateText));
   const due = validateDate(buildZelkDocumentDate(dueText)) || getDatePlusDays(date, usualTermDays);
   return { documentDate: getDateInDDMMYYYYFormat(date), dueDate: getDateInDDMMYYYYFormat(due) };
 }

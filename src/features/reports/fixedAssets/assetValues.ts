@@ -1,4 +1,4 @@
-import { asDay, getDateInDDMMYYYYFormat, validateDate } from '@/core/format/dates';
+import { asDay, getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { type Amount, getCurrencyCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { FixedAsset, FixedAssetBody } from '../data/fixedAssets/fixedAssets';
@@ -26,11 +26,11 @@ export const assetValuesOf = (asset?: FixedAsset): AssetValues => ({
   group: asset?.assetGroup ?? undefined,
   serialNumber: text(asset?.serialNumber),
   description: text(asset?.description),
-  purchaseDate: asDay(validateDate(asset?.purchaseDate) || undefined),
+  purchaseDate: asDay(asset?.purchaseDate),
   purchasePrice: text(asset?.purchasePrice),
   openingAsset: !!asset?.openingAsset,
   openingDepreciation: text(asset?.openingAccumulatedDepreciation),
-  depreciationStartDate: asDay(validateDate(asset?.depreciationStartDate) || undefined),
+  depreciationStartDate: asDay(asset?.depreciationStartDate),
   residualValue: text(asset?.residualValue),
   threshold: text(asset?.depreciationThreshold),
   ...methodValuesOf(asset),
