@@ -143,9 +143,10 @@ async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Re
   if (!left.success) return left;
   if (!made.success) return made;
   // A table without our cell still tells by the document whether somebody has written over the row.
-  const isAsWritten = ({ data }: typeof left) =>
-    data ? isSameInput(attemptOf(data), attempt) && payloadCell(table, data.cells) === payloadCell(table, row.cells) : !isShared;
-  return isAsWritten(left) && !made.data ? made : conflict(strings('draft_being_created'));
+  const isAsWritten = left.data
+    ? isSameInput(attemptOf(left.data), attempt) && payloadCell(table, left.data.cells) === payloadCell(table, row.cells)
+    : !isShared;
+  return isAsWritten && !made.data ? made : conflict(strings('draft_being_created'));
 }
 
 /** After a write to a row that was read at `start`: whoever has read it before the write needs about as long until theirs stands. */
