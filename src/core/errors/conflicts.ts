@@ -11,12 +11,6 @@ const deleted = (text: 'deleted_meanwhile' | 'deleted_by_colleague') => conflict
 export const toldIfDeleted = <Answer extends Result<unknown>>(answer: Answer, onlyLooks?: 'onlyLooks'): Answer | Failure =>
   !answer.success && isMissing(answer.error) ? deleted(onlyLooks ? 'deleted_by_colleague' : 'deleted_meanwhile') : answer;
 
-/** The request of a `send` that changes a stored record: with a 404 the server says that a colleague has deleted it. */
-export const updating =
-  <Data>(update: () => Promise<Result<Data>>) =>
-  async () =>
-    toldIfDeleted(await update());
-
 /** Why a decision isn't sent: what it is about has been changed since it was shown, or no longer waits. */
 export const outdatedDecision = (isWaiting: boolean) =>
   conflict(strings(isWaiting ? 'decision_outdated' : 'decision_too_late'), strings('approval_not_recorded'));

@@ -59,7 +59,10 @@ export interface SendOptions {
   loader?: 'always' | 'never';
   /** First makes sure of what the screen's loads call `needed` or `awaited`, or of some by their keys, also on a retry. Checks and body go into `request`. */
   confirms?: true | string[];
-  /** Makes something new, which a second try would make again: after one whose end nobody knows, the next asks first. */
+  /**
+   * `true` where it makes something new, which a second try would make again: after one whose end nobody knows, the next asks first.
+   * `false` where it changes a stored record: with a 404 the server says that a colleague has deleted it.
+   */
   creates?: boolean;
   onError?: OnError;
 }
@@ -154,7 +157,8 @@ export class Presenter<View extends object = object> {
           // What has arrived since didn't reach the view, so the body would lack it.
           if (this.closed) return 'left';
         }
-        const result = await attempt(request);
+        const answer = await attempt(request);
+        const result = creates === false ? toldIfDeleted(answer) : answer;
         if (!result.success) return result;
         taken = result;
       }

@@ -1,6 +1,5 @@
 import { AppModules, type ByDocumentType } from '@/core/constants/AppModules';
 import { getCountryInfo } from '@/core/constants/countries';
-import { updating } from '@/core/errors/conflicts';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -45,8 +44,7 @@ export class DocumentRecurrencePresenter extends Presenter<RecurrenceView> {
         onSaved?.(schedule.active);
         this.view.onSaved();
       };
-      const update = updating(() => this.client.save(body));
-      return this.send(update, saved);
+      return this.send(() => this.client.save(body), saved, { creates: false });
     }
     callback?.(schedule.active ? { ...schedule, timeZoneOffset } : schedule);
     this.view.onSaved();

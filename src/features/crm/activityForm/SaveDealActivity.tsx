@@ -8,7 +8,6 @@ import { TextRow } from '@/component/form/TextRow';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomSheetState } from '@/core/constants/AppModules';
-import { updating } from '@/core/errors/conflicts';
 import { showApiError } from '@/core/errors/showErrors';
 import { getDisplayDate, getDisplayTime } from '@/core/format/dates';
 import { getHtmlTagRemoved } from '@/core/format/text';
@@ -33,9 +32,8 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
   }
 
   save(body: ActivityBody, stored?: Activity) {
-    if (!stored) return this.send(() => this.repository.createActivityNew(body), this.view.onSaved, { creates: true });
-    const update = updating(() => this.repository.updateExistingActivityNew(stored.id, body));
-    return this.send(update, this.view.onSaved);
+    const save = () => (stored ? this.repository.updateExistingActivityNew(stored.id, body) : this.repository.createActivityNew(body));
+    return this.send<unknown>(save, this.view.onSaved, { creates: !stored });
   }
 }
 

@@ -1,6 +1,5 @@
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { updating } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
@@ -18,8 +17,8 @@ class NotesPresenter extends Presenter<{ noteSaved(): void }> {
     const { id } = crmNote ?? {};
     if (!edit || !crmNote || id === undefined) return this.send(create, this.view.noteSaved, { creates: true });
     const { component_id: on, component_name } = crmNote;
-    const update = updating(() => repository.updateExistingNote(id, { component_id: on, component_name, note, attachments: [] }));
-    return this.send(update, this.view.noteSaved);
+    const update = () => repository.updateExistingNote(id, { component_id: on, component_name, note, attachments: [] });
+    return this.send(update, this.view.noteSaved, { creates: false });
   }
 }
 

@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import { handleError, showRefusal } from '@/core/errors/showErrors';
 import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -38,9 +37,7 @@ export class CreateTcsPresenter extends Presenter<{ showAccounts(accounts: Accou
   }
 
   saveTcs(body: TcsRateBody, stored?: TcsRate) {
-    const told = { onError: showRefusal };
-    if (!stored) return this.send(() => this.repository.saveTcs(body), this.view.onSaved, { ...told, creates: true });
-    const update = updating(() => this.repository.updateTcs(stored.id, body));
-    return this.send(update, this.view.onSaved, told);
+    const save = () => (stored ? this.repository.updateTcs(stored.id, body) : this.repository.saveTcs(body));
+    return this.send<unknown>(save, this.view.onSaved, { onError: showRefusal, creates: !stored });
   }
 }

@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
@@ -52,7 +51,6 @@ export class TDSCalculationPresenter extends TdsPresenter<CalculationView> {
 
 export class AddNewTDSRatesPresenter extends TdsPresenter<AccountView> {
   saveTDSRate(rate: TDSRate, onSaved: () => void) {
-    const save = () => this.contacts.saveTDSRate(rate);
-    return rate.id === undefined ? this.send(save, onSaved, { creates: true }) : this.send(updating(save), onSaved);
+    return this.send(() => this.contacts.saveTDSRate(rate), onSaved, { creates: rate.id === undefined });
   }
 }

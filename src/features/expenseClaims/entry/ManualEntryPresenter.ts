@@ -52,7 +52,7 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
         void completeGroup(body, created);
         this.view.onSaved(body.expneses.find(({ status }) => status === ClaimStatus.DRAFT));
       },
-      { creates: this.created.needsQuestion(entries) },
+      { creates: this.created.needsQuestion(entries) || undefined },
     );
   }
 
@@ -61,7 +61,7 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
       () => this.fileWithPictures(entry),
       () => this.view.onSaved(),
       {
-        creates: this.created.needsQuestion([{ key: single, entry }]),
+        creates: this.created.needsQuestion([{ key: single, entry }]) || undefined,
         onError: (error, retry) => {
           if (this.created.of(single) && entry.attachmentImageArray.length) tellStillDraft([entry.merchant], error, retry);
           else handleError(error, retry);

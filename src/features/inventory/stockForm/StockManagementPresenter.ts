@@ -1,7 +1,6 @@
-import { isRefusal } from '@/core/errors/BaseException';
-import { outdated, updating } from '@/core/errors/conflicts';
+import { outdated } from '@/core/errors/conflicts';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
-import type { Result } from '@/core/network/result';
+import { noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import type { Warehouse, WarehouseStock } from '@/features/product/data/Warehouse';
@@ -97,8 +96,7 @@ export class StockManagementPresenter extends Presenter<View> {
 
   change(request: SaveRequest) {
     if (this.work.get().loading) return false;
-    const update = updating(() => request(this.repository.apiClient));
-    return this.send(update, this.view.onStockSaved);
+    return this.send(() => request(this.repository.apiClient), this.view.onStockSaved, { creates: false });
   }
 
   /** A count is the difference from what is held, which is read right before: a sale meanwhile would turn a loss into a gain. */
@@ -106,9 +104,9 @@ export class StockManagementPresenter extends Presenter<View> {
     if (this.work.get().loading) return false;
     const save = async () => {
       const serialProducts = lines.flatMap((line) => (line.pid && isSerialTracking(line) ? line.pid : []));
-      const held = await this.repository.getCountedStock(warehouseCode, serialProducts);
-      if (!held.success) return isRefusal(held.error) ? request(this.repository.apiClient) : held;
-      const renewed = lines.map((line) => recounted(line, held.data));
+      const held = noneIfRefused(await this.repository.getCountedStock(warehouseCode, serialProducts), undefined);
+      if (!held.success) return held;
+      const renewed = lines.map((line) => (held.data ? recounted(line, held.data) : line));
       const moved = renewed.filter((line) => !lines.includes(line));
       return moved.length ? outdated(() => this.view.onCountsRenewed(renewed, moved)) : request(this.repository.apiClient);
     };

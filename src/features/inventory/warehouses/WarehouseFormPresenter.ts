@@ -1,5 +1,4 @@
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import { updating } from '@/core/errors/conflicts';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { noneIfRefused } from '@/core/network/result';
@@ -19,8 +18,7 @@ export class WarehouseFormPresenter extends Presenter<{ onSaved(): void }> {
   update(stored: Warehouse, form: WarehouseForm) {
     const { id, location } = stored;
     const changed = warehouseBody(stored, form);
-    const update = updating(() => this.repository.update(id, changed));
-    const save = () => this.send(update, this.view.onSaved);
+    const save = () => this.send(() => this.repository.update(id, changed), this.view.onSaved, { creates: false });
     const confirmAddress = () => {
       if (!hasAddressChanged(location?.address?.[0], changed.address)) return save();
       showAlertDialog('', strings('warehouse_change_address_warning'), strings('ok'), strings('cancel'), save);

@@ -1,4 +1,4 @@
-import { outdated, updating } from '@/core/errors/conflicts';
+import { outdated } from '@/core/errors/conflicts';
 import { displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
 import { openStoredFile } from '@/core/files/openStoredFile';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
@@ -97,7 +97,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
         showMessage(fault ?? strings('leave_changed_meanwhile'));
       });
     };
-    return this.send(edited ? updating(submit) : submit, this.view.onSaved, { onError: showRefusal, creates: !edited });
+    return this.send(submit, this.view.onSaved, { onError: showRefusal, creates: !edited });
   }
 
   async attach() {

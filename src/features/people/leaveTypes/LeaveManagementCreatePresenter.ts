@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
 import { Presenter } from '@/core/screen/Presenter';
 import { LeaveManagementRepository } from '../data/LeaveManagementRepository';
@@ -8,9 +7,8 @@ export class LeaveManagementCreatePresenter extends Presenter<{ onSaved(): void 
   private readonly repository = new LeaveManagementRepository();
 
   createUpdateLT(body: LeaveTypeRequest, stored?: LeaveType) {
-    const told = { onError: displayError };
-    if (!stored?._id) return this.send(() => this.repository.create(body), this.view.onSaved, { ...told, creates: true });
-    const update = updating(() => this.repository.update(body));
-    return this.send(update, this.view.onSaved, told);
+    const isNew = !stored?._id;
+    const save = () => (isNew ? this.repository.create(body) : this.repository.update(body));
+    return this.send<unknown>(save, this.view.onSaved, { onError: displayError, creates: isNew });
   }
 }

@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { Result } from '@/core/network/result';
@@ -40,7 +39,7 @@ export class ELeaveUserDetailPresenter extends RegisterFormPresenter<ELeaveUserD
   save(body: Partial<Employee>, stored: Employee | undefined, reloadList: () => void) {
     const email = body.emailId ?? '';
     const told = { onError: displayError };
-    const save = stored ? updating(() => this.repository.updateUser(body)) : () => this.repository.addUser(body);
+    const save = () => (stored ? this.repository.updateUser(body) : this.repository.addUser(body));
     const write = () => this.write(save, reloadList, { ...told, key: 'employee', creates: !stored });
     return this.send(
       () => this.repository.verifyEmail(email),

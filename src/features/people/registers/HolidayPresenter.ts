@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import type { PeopleId } from '@/core/session/records';
 import type { Holiday } from '../data/peopleRecords';
 import { type HolidayValues, holidayBody } from './holidayValues';
@@ -9,9 +8,8 @@ export class HolidayPresenter extends RegisterFormPresenter {
 
   saveHoliday(values: HolidayValues, stored: Holiday | undefined, reloadList: () => void) {
     const body = holidayBody(values, stored);
-    if (!stored) return this.write(() => this.repository.saveHoliday(body), reloadList, { creates: true });
-    const update = updating(() => this.repository.updateHoliday(body));
-    return this.write(update, reloadList);
+    const save = () => (stored ? this.repository.updateHoliday(body) : this.repository.saveHoliday(body));
+    return this.write(save, reloadList, { creates: !stored });
   }
 
   deleteHoliday(id: PeopleId, reloadList: () => void) {

@@ -14,13 +14,12 @@ export class RegisterFormPresenter<View extends RegisterFormView = RegisterFormV
     this.repository = repository;
   }
 
-  protected write(request: () => Promise<Result<unknown>>, reloadList?: () => void, options?: SendOptions) {
-    return this.send(request, () => this.finish(reloadList), options);
-  }
-
   /** The list is told also when the form has been left meanwhile. */
-  protected finish(reloadList?: () => void) {
-    reloadList?.();
-    this.view.close();
+  protected write(request: () => Promise<Result<unknown>>, reloadList?: () => void, options?: SendOptions) {
+    const finish = () => {
+      reloadList?.();
+      this.view.close();
+    };
+    return this.send(request, finish, options);
   }
 }

@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
 import { mapped, noneIfRefused } from '@/core/network/result';
 import type { PeopleTeam, PeopleTeamMember } from '@/core/session/records';
@@ -13,7 +12,7 @@ export class TeamDetailPresenter extends RegisterFormPresenter {
       const members = await this.withoutLeavers(team.members);
       return members.success ? this.repository.updateTeam({ ...team, members: members.data, teamId: stored.teamId }) : members;
     };
-    return this.write(updating(update), reloadList, told);
+    return this.write(update, reloadList, { ...told, creates: false });
   }
 
   /** The form may have been open for long. All employees come at once, so whoever is missing has left. */

@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { Presenter } from '@/core/screen/Presenter';
@@ -20,9 +19,7 @@ export class HsnSacCodesPresenter extends Presenter<View> {
   }
 
   save(body: HsnSacBody, isStored: boolean) {
-    const saved = () => this.view.onSaved(body);
-    if (!isStored) return this.send(() => this.repository.saveHsnSacData(body), saved, { creates: true });
-    const update = updating(() => this.repository.updateHsnSacData(body));
-    return this.send(update, saved);
+    const save = () => (isStored ? this.repository.updateHsnSacData(body) : this.repository.saveHsnSacData(body));
+    return this.send<unknown>(save, () => this.view.onSaved(body), { creates: !isStored });
   }
 }

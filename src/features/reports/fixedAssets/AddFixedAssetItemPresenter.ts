@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import type { Page } from '@/core/lists/PagedList';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
@@ -19,8 +18,8 @@ export class AddFixedAssetItemPresenter extends Presenter<FixedAssetView> {
   }
 
   save(asset: FixedAssetBody) {
-    if (asset.id === undefined) return this.send(() => this.repository.createFixedAssets(asset), this.view.onSaved, { creates: true });
-    const update = updating(() => this.repository.updateFixedAsset(asset));
-    return this.send(update, this.view.onSaved);
+    const isNew = asset.id === undefined;
+    const save = () => (isNew ? this.repository.createFixedAssets(asset) : this.repository.updateFixedAsset(asset));
+    return this.send<unknown>(save, this.view.onSaved, { creates: isNew });
   }
 }

@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
 import type { AssetGroupBody } from '../data/fixedAssets/fixedAssets';
@@ -22,8 +21,8 @@ export class AddAssetGroupPresenter extends Presenter<{ onNameTaken(): void; onS
 
   private write(group: AssetGroupBody) {
     const isNew = group.id === undefined;
-    const save = isNew ? () => this.repository.createGroupAsset(group) : updating(() => this.repository.updateGroupAsset(group));
-    return this.send(save, this.view.onSaved, { key: 'group', creates: isNew });
+    const save = () => (isNew ? this.repository.createGroupAsset(group) : this.repository.updateGroupAsset(group));
+    return this.send<unknown>(save, this.view.onSaved, { key: 'group', creates: isNew });
   }
 }
 

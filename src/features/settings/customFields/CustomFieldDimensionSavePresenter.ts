@@ -1,6 +1,5 @@
 import { CustomFieldRepository } from '@/component/customFields/data/CustomFieldRepository';
 import type { CustomFieldApp, CustomFieldDimension, SupportedModules } from '@/component/customFields/data/records';
-import { updating } from '@/core/errors/conflicts';
 import { Presenter } from '@/core/screen/Presenter';
 
 export interface CustomFieldDimensionSaveView {
@@ -17,9 +16,7 @@ export class CustomFieldDimensionSavePresenter extends Presenter<CustomFieldDime
   }
 
   saveCustomField(field: CustomFieldDimension) {
-    const finish = this.view.onCustomFieldActionFinished;
-    const save = () => this.repository.saveDimension(field);
-    return field.id ? this.send(updating(save), finish) : this.send(save, finish, { creates: true });
+    return this.send(() => this.repository.saveDimension(field), this.view.onCustomFieldActionFinished, { creates: !field.id });
   }
 
   changeStatus({ id, status }: CustomFieldDimension) {

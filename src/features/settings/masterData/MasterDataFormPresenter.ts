@@ -1,4 +1,3 @@
-import { updating } from '@/core/errors/conflicts';
 import type { Result } from '@/core/network/result';
 import { type OnError, Presenter } from '@/core/screen/Presenter';
 
@@ -13,6 +12,6 @@ export class MasterDataFormPresenter<View extends MasterDataFormView = MasterDat
       tellList?.();
       this.view.onSaved();
     };
-    return this.send(isNew ? request : updating(request), finish, { onError, creates: isNew });
+    return this.send(request, finish, { onError, creates: isNew });
   }
 }

@@ -1,5 +1,4 @@
 import { BaseException } from '@/core/errors/BaseException';
-import { updating } from '@/core/errors/conflicts';
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
@@ -46,7 +45,7 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
       if (!hasPictures) return failed(new BaseException('PICTURES', '', strings('shop_pictures_not_updated')));
       this.view.close();
     };
-    return this.id === undefined ? this.send(save, complete, { creates: true }) : this.send(updating(save), complete);
+    return this.send(save, complete, { creates: this.id === undefined });
   }
 
   private async updateImages(id: number, strip: Cell[]) {
