@@ -91,3 +91,15 @@ test('what arrives after a sign-out neither brings the session back nor ends the
   expect(tokenOf()).toBe(token);
   expect(timeouts).toEqual([]);
 });
+
+test('a renewal that is refused once somebody else has signed in ends no session', async () => {
+  suite.sessions.revokeIdTokens();
+  suite.failNext(refresh, { status: 403 });
+  const renewal = suite.holdNext(refresh);
+  const answer = getFiles(1);
+  await renewal.arrived;
+  await signIn(suite, 'unitedStates');
+  renewal.release();
+  expect((await answer).success).toBe(false);
+  expect(timeouts).toEqual([]);
+});

@@ -65,7 +65,8 @@ export class HttpClientManager {
     const data = { refreshToken: session.getRefreshToken(), userName: await getUserName(), tenantId: session.getIdTokenDecoded().tenantId };
     const request = { method: 'POST', baseURL: settings.ERP_URL, url: tokenRenewal, headers: requestHeaderForGET(), data };
     const answer = await transmit<TokenAnswer>(request).catch(({ response }: HttpFailure) => {
-      throw new HttpFailure(request, response && asRefusal(response));
+      // One that comes after the next sign-in would end that session.
+      throw new HttpFailure(request, response && session.getToken() === token ? asRefusal(response) : undefined);
     });
     // An answer without tokens would end the session; one that comes after a sign-out would bring it back.
     if (!answer.data?.idToken || session.getToken() !== token) throw new HttpFailure(request);
