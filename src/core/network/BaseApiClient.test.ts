@@ -5,6 +5,7 @@ import { addressesBelow, settings } from '@/core/settings';
 import { files } from '@/platform/files';
 import { BaseApiClient, type RequestOptions } from './BaseApiClient';
 import { buildQueryParam, getRequestHeaders, typed } from './requests';
+import { noneIfRefused } from './result';
 
 const { suite } = useSuite();
 
@@ -87,6 +88,16 @@ test.each<[unknown, RequestOptions, boolean]>([
   await signIn(suite, 'india');
   suite.failNext('users/roles', { status: 200, body });
   expect((await client.get('/roles', options)).success).toBe(success);
+});
+
+test.each([
+  ['get', null, true],
+  ['get', { status: 500, message: 'Out of order.' }, false],
+  ['post', null, false],
+] as const)('by a %s that is answered %j there is known to be none: %s', async (method, body, isNone) => {
+  await signIn(suite, 'india');
+  suite.failNext('users/roles', { status: 200, body });
+  expect(noneIfRefused(await client[method]('/roles', { needs: 'id' }), 'none').success).toBe(isNone);
 });
 
 test.each<[Parameters<typeof suite.failNext>[1], Record<'get' | 'post' | 'remove', string | undefined>]>([

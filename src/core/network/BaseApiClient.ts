@@ -157,7 +157,7 @@ export class BaseApiClient {
     try {
       const { status, data: body } = await send(config);
       const data = (options.field ? (body as Record<string, unknown> | null)?.[options.field] : body) as Data;
-      if (!isUsable(body, data, options)) return inDoubt(withStatus(parseHttpError(), status), options);
+      if (!isUsable(body, data, options)) return inDoubt(withStatus(parseHttpError(), failureIn(body) ?? status), options);
       const cacheAs = options.cacheIf?.(data) === false ? undefined : options.cacheAs;
       // An answer can outlast its session, and the next user must not find it.
       if (cacheAs && session.isForSession(config.headers['x-access-token']))
@@ -214,6 +214,12 @@ function blanked(answer: Answer, secret?: string): Answer {
 
 /** A gateway in between has lost the server, or waited too long for it. */
 const isGatewaysPage = ({ status, data }: Answer) => status >= 502 && status <= 504 && data === undefined;
+
+/** Some services tell of a failure within a success. */
+function failureIn(body: unknown) {
+  const { status, code } = (body ?? {}) as Record<string, unknown>;
+  return [status, code].map(Number).find((told) => told >= 400 && told < 600);
+}
 
 function withStatus(failure: Failure, status: number): Failure {
   failure.error.status = status;

@@ -14,7 +14,7 @@ export const failed = (error: BaseException): Failure => ({ success: false, data
 /** The answer in another form. */
 export const mapped = <Data, Form>(answer: Result<Data>, form: (data: Data) => Form): Result<Form> => (answer.success ? answered(form(answer.data)) : answer);
 
-/** A server that refuses has none of it for this user. Any other failure tells nothing, and stays one. */
+/** A server that refuses, or answers without it, has none of it for this user. Any other failure tells nothing, and stays one. */
 export const noneIfRefused = <Data, None>(answer: Result<Data>, none: None): Result<Data | None> =>
   !answer.success && isRefusal(answer.error) ? answered(none) : answer;
 
