@@ -1,5 +1,5 @@
-import { sumQuantities } from '@/core/format/quantity';
-import { isContainsNumber, readAmountText } from './amounts';
+import { sumQuantities, toAmount } from '@/core/format/quantity';
+import { isContainsNumber, readAmount, readAmountText } from './amounts';
 import { dateStringToZelkDocumentDate } from './dates';
 import { getDataFromKeyValueItemLst, isCount, ScannerKeywordLists, withCleanKeys } from './keywords';
 import type { ItemTotals } from './lineItems';
@@ -36,8 +36,13 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   // What was paid at once has a balance due of 0.00.
   const sums = numbers.filter(({ value }) => /[1-9]/.test(String(value)));
   const totals = sums.filter(({ key }) => ![...subTotal, ...discount].includes(key) && !isTax(key) && !isCount(key));
+  const [due, whole] = [amountOf(sums, net_total), amountOf(sums, total)];
+  // What was paid beforehand is part of the total, though no longer due.
+  const isPartlyPaid = sums.some(
+    ({ key, value }) => /paid|deposit|advance|payment|acompte/.test(key) && sumQuantities([due, readAmount(value)]) === toAmount(whole),
+  );
   // A card slip tells the amount, the tip and the total.
-  const printedTotal = amountOf(sums, net_total) || amountOf(sums, total) || amountOf(totals, amount, true);
+  const printedTotal = (isPartlyPaid ? whole : due || whole) || amountOf(totals, amount, true);
   return {
     docNumber: getDataFromKeyValueItemLst(pairs, documentNumber),
     document_date: dateStringToZelkDocumentDate(getDataFromKeyValueItemLst(pairs, documentDate)),

@@ -81,6 +81,8 @@ test.each<[Record<string, string>, object]>([
       { sub_total: '2500', tax_amount: '250', total_amount: '2750' },
     ],
   ),
+  [{ Total: '1,000', 'Deposit paid': '400.10', 'Balance Due': '599.90' }, { total_amount: '1000' }],
+  [{ Total: '110', Coupon: '10', 'Amount Due': '100' }, { total_amount: '100' }],
   [
     { 'Total excl. SST': '2,500', 'SST 10%': '250', 'Total No. of items': '4' },
     { sub_total: '2500', tax_amount: '250', total_amount: '2750' },
