@@ -24,14 +24,17 @@ export function ontoNewest<Body extends object>({ known, changed, newest, togeth
   const clashes: Clash[] = [];
   const merged = { ...changed };
   const told = (Object.keys(newest) as (keyof Body)[]).filter((name) => newest[name] !== undefined);
-  const isApart = (name: keyof Body) => !together.includes(name);
-  for (const group of [told.filter((name) => !isApart(name)), ...told.filter(isApart).map((name) => [name])]) {
+  const apart = told.filter((name) => !together.includes(name)).map((name) => [name]);
+  for (const group of [told.filter((name) => together.includes(name)), ...apart]) {
     const differing = (one: Body, other: Body) => group.filter((name) => !isTaken(one[name], other[name]));
     const undone = differing(changed, newest);
-    if (undone.length && known.some((body) => differing(body, changed).length)) {
-      const theirs = undone.filter((name) => known.every((body) => !isTaken(body[name], newest[name])));
-      clashes.push(...theirs.map((name) => ({ name: String(name), value: newest[name] })));
-    } else for (const name of group) merged[name] = newest[name];
+    if (!undone.length || known.every((body) => !differing(body, changed).length)) {
+      for (const name of group) merged[name] = newest[name];
+      continue;
+    }
+    // The user has changed it, and that stays. A colleague's is what neither the form nor one of its tries has held.
+    const theirs = undone.filter((name) => known.every((body) => !isTaken(body[name], newest[name])));
+    clashes.push(...theirs.map((name) => ({ name: String(name), value: newest[name] })));
   }
   return { merged, clashes };
 }

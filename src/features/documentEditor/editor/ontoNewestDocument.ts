@@ -77,12 +77,14 @@ export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) 
     isSameInput([headerOf(state), fieldsOf(state), amountsByName(state)], [headerOf(newest), latestFields, amountsByName(newest)]);
   if (known.some(isKnown)) return undefined;
 
-  const header = ontoNewest({ known: known.map(headerOf), changed: headerOf(changed), newest: headerOf(newest) });
-  const fields = ontoNewest({ known: known.map(fieldsOf), changed: fieldsOf(changed), newest: latestFields });
+  const merge = <Part extends object>(partOf: (state: EditorState) => Part, latest = partOf(newest), together?: (keyof Part)[]) =>
+    ontoNewest({ known: known.map(partOf), changed: partOf(changed), newest: latest, together });
+  const header = merge(headerOf);
+  const fields = merge(fieldsOf, latestFields);
   // Where nobody has chosen another currency, a corrected rate changes no amount.
   const isRateApart = [...known, changed].every(({ currencyCode }) => currencyCode === newest.currencyCode);
   const together = amountNames.filter((name) => name !== 'exchangeRate' || !isRateApart);
-  const amounts = ontoNewest({ known: known.map(amountsByName), changed: amountsByName(changed), newest: amountsByName(newest), together });
+  const amounts = merge(amountsByName, undefined, together);
   const { exchangeRate } = amounts.merged;
   const ownAmounts = !isSameInput(amounts.merged, { ...amountsByName(newest), exchangeRate });
   const source = ownAmounts ? changed : newest;
