@@ -1,4 +1,3 @@
-import { toldIfDeleted } from '@/core/errors/conflicts';
 import { Presenter } from '@/core/screen/Presenter';
 import type { OpenDocument, OpenItemsDesign } from './OpenItemsDesign';
 
@@ -32,6 +31,6 @@ export class OpenItemsPresenter<Row, Document extends OpenDocument, Body> extend
       onSaved();
       this.view.close();
     };
-    return this.send(async () => toldIfDeleted(await this.design.send(body)), saved, { onError: this.design.showError });
+    return this.send(() => this.design.send(body), saved, { onError: this.design.showError, creates: false });
   }
 }

@@ -1,4 +1,4 @@
-import { outdated, toldIfDeleted } from '@/core/errors/conflicts';
+import { outdated } from '@/core/errors/conflicts';
 import { answered, mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { prepared } from '../allotmentScanner/scans';
@@ -40,11 +40,11 @@ export class MaterialAllotmentPresenter extends Presenter<View> {
       const { request, remaining } = reservationRequest(merged, productShortInfo);
       // Nothing remains if an earlier try was saved, and only its answer was lost.
       if (remaining <= 0) return answered(null);
-      const result = toldIfDeleted(await this.repository.updateWorkOrder({ id: request.id, request }));
+      const result = await this.repository.updateWorkOrder({ id: request.id, request });
       if (result.error && !result.error.mayBeDone) showNewest();
       return result;
     };
-    return this.send<unknown>(save, this.view.saved);
+    return this.send<unknown>(save, this.view.saved, { creates: false });
   }
 
   /** A refusal means that colleagues have taken of the stock that is shown. */
