@@ -134,15 +134,16 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       callbackPayment(getDueAfterwards(document, { ...values, amount }));
       this.view.close();
     };
-    // Without its invoice or bill nothing can be paid.
-    const update = async (body: PaymentRecord) => toldIfDeleted(await repository.savePayment(body));
+    const update = (body: PaymentRecord) => repository.savePayment(body);
     const { stored } = values;
     const create = async () => {
       // The form may have been open for long. Where today's rates don't come, those of its opening do.
       const [newest] = await Promise.all([this.readDocument(), isForeign(document.currency) && new CurrencyRepository().loadCurrencies()]);
       const due = noneIfRefused(newest, document);
       if (!due.success) return due;
-      return isSameDue(due.data, document) ? update(sent(values)) : outdated(() => this.view.tellDue(this.takeDue(due.data)));
+      if (!isSameDue(due.data, document)) return outdated(() => this.view.tellDue(this.takeDue(due.data)));
+      // Without its invoice or bill nothing can be paid.
+      return toldIfDeleted(await update(sent(values)));
     };
     if (!stored) return this.send(create, () => saved(), { creates: true });
 

@@ -10,6 +10,6 @@ export class ExchangeRatePresenter extends Presenter {
   private readonly repository = new CurrencyRepository();
 
   updateExchangeRate({ currencyCode }: CurrencyConfiguration, worth: number, onSaved: () => void) {
-    return this.send(() => this.repository.updateExchangeRate({ currencyCode, exchangeRate: 1 / worth }), onSaved);
+    return this.send(() => this.repository.updateExchangeRate({ currencyCode, exchangeRate: 1 / worth }), onSaved, { creates: false });
   }
 }
