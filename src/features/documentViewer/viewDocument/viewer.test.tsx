@@ -1,10 +1,11 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { linesOf } from '@/../suite/engines/documentKinds';
 import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { Settlement } from '@/../suite/engines/settlement';
 import { Table } from '@/../suite/engines/tables';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, choice, comesToShow, opener, returnsTo, rightButton, shown, tap, tapAgain, type as write } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
@@ -283,6 +284,8 @@ test.each(['is there', 'has gone already'])('a refused deletion says why, and th
   await tap('invoiceViewActionsHeaderRightButton2Action');
   await answer('Delete this document?', 'Yes');
   await answer('The period is closed.');
+  // The viewer has caught up.
+  await act(() => requestsEnd());
   if (state !== 'is there') stored().splice(stored().indexOf(document), 1);
   await tapAgain('invoiceViewActionsHeaderRightButton2Action');
   await answer('Delete this document?', 'Yes');
