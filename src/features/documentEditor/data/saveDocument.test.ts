@@ -118,6 +118,7 @@ async function invoicing() {
     request,
     rulesFor,
     drafts,
+    row: () => table.rows[0],
     cells: () => table.rows[0]?.cells,
     setRow,
     openRow,
@@ -215,6 +216,18 @@ test('a draft becomes a document also where the server refuses to tell what othe
   for (const look of ['paged-record', /^GET/]) suite.failNext(look, refused, 9);
   expect((await saveDocument(SalesInvoice, opened, { ...request, ...params })).data?.outcome).toBe('created');
   expect([documents().length, drafts()[0]?.approvalStatus]).toEqual([1, 'APPROVED']);
+});
+
+test('a quotation whose answer was lost is found again, though its list gives no more than ten at once', async () => {
+  const { request, documents, row } = await invoicing();
+  await saveDocument(AppModules.Quotation, undefined, { ...request, draft: true });
+  const { _id: recordId, cells: draftCells } = row() ?? {};
+  const save = () => saveDocument(AppModules.Quotation, undefined, { ...request, recordId, draftCells });
+  suite.failNext(/^POST v1.quotations/, 'lost');
+  await save();
+  suite.failNext(/^GET v1.quotations.*limit=(?!10&)/, refused, 9);
+  expect((await save()).data?.outcome).toBe('created');
+  expect(documents()).toHaveLength(1);
 });
 
 test("after a failure a draft doesn't take another invoice for its own, though customer, day and total are the same", async () => {

@@ -70,7 +70,6 @@ export const noAttempt = { creation: undefined };
 const thisPhone = `${Date.now()}-${Math.random()}`;
 /** By then a request is no longer under way. */
 const longestRequest = 60_000;
-const pageSize = 50;
 
 /** Makes the document of a draft: once, however many phones try, and whatever became of the answers to earlier tries. */
 export async function createFromDraft(stored: StoredDraft, request: BusinessDocument): Promise<Result<BusinessDocument>> {
@@ -182,11 +181,13 @@ async function findMade({ traits, lines, known }: Attempt, type: DocumentType, o
 }
 
 async function documentsWith({ name, day, total, leeway }: Traits, type: DocumentType): Promise<Result<BusinessDocument[]>> {
-  const { dateKey } = documentDesigns[type];
+  const { dateKey, payments } = documentDesigns[type];
   const query = day && `${dateKey}<=${day},${dateKey}>=${day}`;
+  // Those of quotations and orders are only known to give ten at once.
+  const limit = payments ? 50 : 10;
   const found: BusinessDocument[] = [];
   for (let page = 0; ; page++) {
-    const answer = noneIfRefused(await getAddDocumentRepository(type).getList(pageSize, page, query), { last: true, content: [] });
+    const answer = noneIfRefused(await getAddDocumentRepository(type).getList(limit, page, query), { last: true, content: [] });
     if (!answer.success) return answer;
     const { content = [], last } = answer.data;
     found.push(...content.filter(({ contact, totalAmount = 0 }) => (contact?.name ?? '') === name && Math.abs(totalAmount - total) < leeway));
