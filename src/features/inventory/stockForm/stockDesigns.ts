@@ -76,7 +76,7 @@ export const storedAdjustment = (stock: StockAdjustment): StockDesign => ({
     const warehouse = withCode(warehouses, stock.warehouseCode);
     return { warehouse, lines: (stock.stockAdjustmentItems ?? []).map((item) => storedLine(item, warehouse, { stockType: stock.adjustmentType })) };
   }),
-  changeFor:
+  requestFor:
     ({ reason, notes }) =>
     (client) =>
       client.updateStockAdjustment({ reason, notes, code: stock.code }),
@@ -114,7 +114,7 @@ export const storedTransfer = (stock: StockTransfer): StockDesign => ({
     return { warehouse, destination: withCode(warehouses, ends?.destWarehouseCode), lines: items.map((item) => storedLine(item, warehouse)) };
   }, 2),
   faultOf: notesFault,
-  changeFor:
+  requestFor:
     ({ notes }) =>
     (client) =>
       client.updateStockTransfer({ notes, code: stock.code }),

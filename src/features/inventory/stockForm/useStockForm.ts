@@ -21,10 +21,8 @@ export interface StockDesign {
   start?: Partial<StockValues>;
   load(presenter: StockManagementPresenter, fill: ChangeValues, close: () => void): void;
   faultOf?(values: StockValues): string | undefined;
-  /** Saves a new record. */
+  /** Saves a new record, or what can be changed of a stored one. Without it the form is only read. */
   requestFor?(values: StockValues): SaveRequest;
-  /** Changes what can be changed of a stored one. Without either the form is only read. */
-  changeFor?(values: StockValues): SaveRequest;
 }
 
 export type StockForm = ReturnType<typeof useStockForm>;
@@ -57,15 +55,15 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
     if (lines.some(({ physicalCount }) => physicalCount)) askToConfirm({ title: strings('confirm'), message: strings('discard_stock_lines'), onYes: change });
     else change();
   };
-  const { requestFor, changeFor } = design;
+  const { requestFor } = design;
   const send = (values: StockValues) => {
-    if (changeFor) return presenter.change(changeFor(values));
     const request = requestFor?.(values);
     if (!request) return false;
+    if (stock) return presenter.change(request);
     const { lines, warehouse, destination } = values;
     return design.kind === 'INVENTORY_AUDIT' ? presenter.saveCount(lines, warehouse?.code ?? '', request) : presenter.save(request, [warehouse, destination]);
   };
-  const isSaved = stock ? !!changeFor && mayChange('stock') : !!requestFor;
+  const isSaved = !!requestFor && (!stock || mayChange('stock'));
   const save = isSaved ? () => void form.submitTo(send) : undefined;
   return { form, presenter, work, save, startLinesAnew, close, kind: design.kind, isStored: !!stock };
 }
