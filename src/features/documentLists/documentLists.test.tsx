@@ -109,6 +109,16 @@ test('a tile opens its documents, the filter shows their status, and "All" clear
   await waitFor(() => expect(lastAsked(invoices)).toBe('limit=10&page=0&sort=salesInvoiceDate&sortDir=desc'));
 });
 
+test('what is paid in part stays among the unpaid of a tile when the filter only narrows them', async () => {
+  await signIn(suite, 'india');
+  open('InvoiceDashBoardScreenNew');
+  await screen.findByTestId('chartBar_Feb');
+  await tap('dashboardTile_1');
+  await isAt('AllInvoicesScreen');
+  await tap('centerAction', 'filterRecurringSelectTextAction', choice('Recurring only'), 'filterApply');
+  await waitFor(() => expect(lastAsked(invoices)).toMatch(/query=dueAmount>0\.0001,.*recurring=true/));
+});
+
 test('who may not create invoices is not offered to on their dashboard', async () => {
   await signIn(suite, 'auditor');
   open('InvoiceDashBoardScreenNew');

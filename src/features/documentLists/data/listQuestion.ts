@@ -19,7 +19,7 @@ export interface DocumentFilter {
 export interface ListQuestion {
   search: string;
   segment: Segment;
-  /** The filter is still what the dashboard's tile has put there. */
+  /** The filter's status is still what the dashboard's tile has put there. */
   fromTile?: boolean;
   range?: DayRange;
   filter?: DocumentFilter;

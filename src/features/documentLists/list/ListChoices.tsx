@@ -38,7 +38,7 @@ export function ListChoices({ type, question, ask, children }: ListChoicesProps)
         onDismiss={() => showFilter(false)}
         onFilterAction={(filter) => {
           showFilter(false);
-          ask({ filter, fromTile: false });
+          ask({ filter, fromTile: question.fromTile && filter?.docStatus === question.filter?.docStatus });
         }}
       />
     </>
