@@ -86,7 +86,7 @@ const scripts = (folder) => {
 };
 const [own, toolkit] = [median(times.app), median(times['empty app'])];
 console.log(`
-First drawing    ${(own / toolkit).toFixed(2)} times that of the empty app (${round(own)} ms and ${round(toolkit)} ms; aim: at most 1.20)
+First drawing    ${(own / toolkit).toFixed(2)} times that of the empty app (${round(own)} ms and ${round(toolkit)} ms; aim: at most 1.10)
 Scripts at start ${scripts('dist')} (__common after the first frame; aim: index at most 1.20 times that of the empty app: ${scripts(empty)})
 The home's tiles ${round(median(tiles))} ms after the splash's ${splash} ms (aim: at most 150)`);
 

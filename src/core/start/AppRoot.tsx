@@ -1,5 +1,5 @@
-import { type ComponentType, type ReactNode, useContext } from 'react';
-import { Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { type ComponentType, type ReactNode, useContext, useDeferredValue } from 'react';
+import { Dimensions, Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-context';
 import { type BrokenScreenProps, BrokenScreenView } from '@/core/navigation/ScreenBoundary';
 import { colors } from '@/core/theme/ThemeConstants';
@@ -8,29 +8,30 @@ import { KeyboardRoot } from '@/platform/keyboardRoot';
 import { RootNavigator, type RootProperties } from './RootNavigator';
 
 interface Properties extends RootProperties {
-  /** Mounted once, above every screen; each can be raised from anywhere. */
-  overlays: ComponentType[];
+  /** What can be raised from anywhere, above every screen. Mounted once, and only after the first drawing, which needs none of it. */
+  overlays: ComponentType;
   /** Stands in place of a screen that could not be drawn. */
   brokenScreen?: ComponentType<BrokenScreenProps>;
 }
 
-export function AppRoot({ overlays, brokenScreen, ...root }: Properties) {
+/** Browsers have no margins. Without these, the provider would draw nothing until it had measured them. */
+const noMargins = { insets: { top: 0, right: 0, bottom: 0, left: 0 }, frame: { x: 0, y: 0, ...Dimensions.get('window') } };
+
+export function AppRoot({ overlays: Overlays, brokenScreen, ...root }: Properties) {
+  const isDrawn = useDeferredValue(true, false);
   return (
     <>
       <KeyboardRoot />
       {/* The provider lies inside the margin: it reckons what is still to be kept free. */}
       <View style={styles.root}>
-        <SafeAreaProvider>
+        <SafeAreaProvider initialMetrics={Platform.OS === 'web' ? noMargins : undefined}>
           <BetweenSides>
             <BrokenScreenView value={brokenScreen}>
               <RootNavigator {...root} />
             </BrokenScreenView>
           </BetweenSides>
-          {overlays.map((Overlay, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
-            <Overlay key={index} />
-          ))}
-          <AlertHost />
+          {isDrawn && <Overlays />}
+          {isDrawn && <AlertHost />}
         </SafeAreaProvider>
       </View>
     </>
