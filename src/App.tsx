@@ -16,13 +16,6 @@ const homePages = {
   profile: loadedWhenOpened(() => import('@/features/auth/profile/ProfileScreen')),
 };
 
-const Overlays = () => (
-  <>
-    <NoInternetAlert />
-    <BiometricLockScreen />
-  </>
-);
-
 /** Puts the app together: with `signedInScreens.ts`, the only file that knows both the core and the features. */
 export function App() {
   return (
@@ -30,7 +23,7 @@ export function App() {
       <AppRoot
         onboarding={onboarding}
         loadLanding={loadLanding}
-        overlays={Overlays}
+        overlays={[NoInternetAlert, BiometricLockScreen]}
         brokenScreen={BrokenScreen}
         fetchRemoteConfiguration={() => RemoteConfigUtils.shared().configure()}
         lock={() => BiometricLockScreen.lockScreen(true)}

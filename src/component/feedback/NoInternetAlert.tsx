@@ -28,18 +28,19 @@ export function NoInternetAlert() {
   const [shown, show] = useState<Retries>();
   const { width, height } = useWindowDimensions();
   useEffect(() => registerNoInternet((...call) => show((before) => withRetry(before, ...call))), []);
+  if (!shown) return null;
 
   const giveUp = () => {
     show(undefined);
-    for (const { onGivenUp } of shown?.owed ?? []) onGivenUp?.();
+    for (const { onGivenUp } of shown.owed) onGivenUp?.();
   };
   const repeat = () => {
     show(undefined);
-    for (const { retry } of shown?.owed ?? []) retry();
-    shown?.retry?.();
+    for (const { retry } of shown.owed) retry();
+    shown.retry?.();
   };
   return (
-    <Sheet key={shown?.above} topmost visibility={!!shown} onClose={giveUp} place="centre" label={strings('no_internet')} testID="noInternetAlert">
+    <Sheet key={shown.above} topmost visibility onClose={giveUp} place="centre" label={strings('no_internet')} testID="noInternetAlert">
       <View style={[styles.content, { width: width * 0.8, height: height * 0.65 }]}>
         <NoSignal />
         <AppText kind="title" style={styles.title}>

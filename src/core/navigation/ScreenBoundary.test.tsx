@@ -16,7 +16,7 @@ test.each(['is drawn', 'is loaded'])('a screen that fails while it %s leaves the
     <AppRoot
       loadLanding={async () => landing}
       onboarding={{}}
-      overlays={() => null}
+      overlays={[]}
       brokenScreen={BrokenScreen}
       fetchRemoteConfiguration={() => {}}
       lock={async () => {}}

@@ -8,8 +8,8 @@ import { KeyboardRoot } from '@/platform/keyboardRoot';
 import { RootNavigator, type RootProperties } from './RootNavigator';
 
 interface Properties extends RootProperties {
-  /** What can be raised from anywhere, above every screen. Mounted once, and only after the first drawing, which needs none of it. */
-  overlays: ComponentType;
+  /** Mounted once, above every screen; each can be raised from anywhere. */
+  overlays: ComponentType[];
   /** Stands in place of a screen that could not be drawn. */
   brokenScreen?: ComponentType<BrokenScreenProps>;
 }
@@ -17,7 +17,7 @@ interface Properties extends RootProperties {
 /** Browsers have no margins. Without these, the provider would draw nothing until it had measured them. */
 const noMargins = { insets: { top: 0, right: 0, bottom: 0, left: 0 }, frame: { x: 0, y: 0, ...Dimensions.get('window') } };
 
-export function AppRoot({ overlays: Overlays, brokenScreen, ...root }: Properties) {
+export function AppRoot({ overlays, brokenScreen, ...root }: Properties) {
   const isDrawn = useDeferredValue(true, false);
   return (
     <>
@@ -30,7 +30,11 @@ export function AppRoot({ overlays: Overlays, brokenScreen, ...root }: Propertie
               <RootNavigator {...root} />
             </BrokenScreenView>
           </BetweenSides>
-          {isDrawn && <Overlays />}
+          {overlays.map((Overlay, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
+            <Overlay key={index} />
+          ))}
+          {/* Comes after the first drawing, since an alert waits for it. The overlays mustn't: the lock could be too late. */}
           {isDrawn && <AlertHost />}
         </SafeAreaProvider>
       </View>
