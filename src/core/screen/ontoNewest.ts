@@ -7,7 +7,7 @@ export interface Versions<Body> {
   changed: Body;
   /** As it is now: a colleague may have changed it too. What an answer leaves out (`undefined`) says nothing. */
   newest: Body;
-  /** Fields that only agree with each other, such as a total and its lines: they count as one. */
+  /** Fields that only agree with each other, such as a total and its lines: they count as one, also where the newest lacks some. */
   together?: readonly (keyof Body)[];
 }
 
@@ -25,7 +25,7 @@ export function ontoNewest<Body extends object>({ known, changed, newest, togeth
   const merged = { ...changed };
   const told = (Object.keys(newest) as (keyof Body)[]).filter((name) => newest[name] !== undefined);
   const apart = told.filter((name) => !together.includes(name)).map((name) => [name]);
-  for (const group of [told.filter((name) => together.includes(name)), ...apart]) {
+  for (const group of [together, ...apart]) {
     const differing = (one: Body, other: Body) => group.filter((name) => !isTaken(one[name], other[name]));
     const undone = differing(changed, newest);
     if (!undone.length || known.every((body) => !differing(body, changed).length)) {

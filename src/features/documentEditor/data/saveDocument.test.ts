@@ -8,6 +8,7 @@ import { taxesOf } from '@/../suite/reference/taxes';
 import { signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
+import { dropLeftovers } from '@/core/session/leftovers';
 import type { TableConfiguration } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
@@ -188,13 +189,14 @@ test.each<[string, row: ApprovalStatus, asked: Partial<SaveRequest>, meanwhile: 
 });
 
 test('a draft stays as it is when its document is refused; when only its row could not be written, the retry creates nothing', async () => {
-  const { request, cells, drafts, openRow, documents } = await invoicing();
+  const { request, drafts, openRow, documents } = await invoicing();
   const { opened, params } = await openRow('NOT_REQUIRED');
+  const [before] = drafts();
   const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params, documentSequenceCode: 'MINE-1' });
 
   suite.failNext(/^POST v1\/invoices/, { status: 400, body: { message: 'Closed period.' } });
   expect((await save()).error?.message).toBe('Closed period.');
-  expect(cells()).toEqual(params.draftCells);
+  expect(drafts()).toEqual([{ ...before, _id: undefined, cells: undefined }]);
 
   const creation = suite.holdNext(/^POST v1\/invoices/);
   const saving = save();
@@ -210,10 +212,13 @@ test('a draft stays as it is when its document is refused; when only its row cou
 
 const refused = { status: 403, body: {} };
 
-test('a draft becomes a document also where the server refuses to tell what others have done', async () => {
+test.each([
+  ['tell what others have done', ['paged-record', /^GET/], 9],
+  ['keep a note of it', [/^PUT .*record/], 1],
+])('a draft becomes a document also where the server refuses to %s', async (_, requests, times) => {
   const { request, drafts, openRow, documents } = await invoicing();
   const { opened, params } = await openRow('NOT_REQUIRED');
-  for (const look of ['paged-record', /^GET/]) suite.failNext(look, refused, 9);
+  for (const name of requests) suite.failNext(name, refused, times);
   expect((await saveDocument(SalesInvoice, opened, { ...request, ...params })).data?.outcome).toBe('created');
   expect([documents().length, drafts()[0]?.approvalStatus]).toEqual([1, 'APPROVED']);
 });
@@ -230,12 +235,17 @@ test('a quotation whose answer was lost is found again, though its list gives no
   expect(documents()).toHaveLength(1);
 });
 
-test("after a failure a draft doesn't take another invoice for its own, though customer, day and total are the same", async () => {
+test.each([
+  ['after a failure', [500], 2],
+  ['after a failure and a refusal, though the lines are the same too', [500, 400], 1],
+])("a draft doesn't take another invoice of the same customer, day and total for its own %s", async (_, statuses, productQuantity) => {
   const { request, openRow, documents } = await invoicing();
   const { opened, params } = await openRow('NOT_REQUIRED');
-  suite.failNext(/^POST v1\/invoices/, { status: 500 });
-  await saveDocument(SalesInvoice, opened, { ...request, ...params });
-  const documentItems = [{ ...request.documentItems?.[0], unitPrice: 5, productQuantity: 2 }];
+  for (const status of statuses) {
+    suite.failNext(/^POST v1\/invoices/, { status });
+    await saveDocument(SalesInvoice, opened, { ...request, ...params });
+  }
+  const documentItems = [{ ...request.documentItems?.[0], unitPrice: 10 / productQuantity, productQuantity }];
   await saveDocument(SalesInvoice, undefined, { ...request, documentItems });
   expect((await saveDocument(SalesInvoice, opened, { ...request, ...params })).data?.outcome).toBe('created');
   expect(documents()).toHaveLength(2);
@@ -243,13 +253,15 @@ test("after a failure a draft doesn't take another invoice for its own, though c
 
 test.each([false, true])('a draft whose document was made without an answer is saved once more without a second one; the least servers: %s', async (least) => {
   if (least) suite.playLeast();
-  const { request, cells, drafts, openRow, documents } = await invoicing();
+  const { request, drafts, openRow, documents } = await invoicing();
   const { opened, params } = await openRow('NOT_REQUIRED');
   const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params });
   suite.failNext(/^POST v1\/invoices/, 'lost');
   expect((await save()).error?.message).toBe(strings('no_answer_came'));
+  // The app may have been started anew since.
+  dropLeftovers('user');
   expect((await save()).data).toMatchObject({ outcome: 'created', document: { salesInvoiceCode: documents()[0]?.code } });
-  expect([documents().length, drafts()[0]?.approvalStatus, cells()?.creation]).toEqual([1, 'APPROVED', undefined]);
+  expect([documents().length, drafts()[0]?.approvalStatus]).toEqual([1, 'APPROVED']);
 });
 
 test('a draft is saved only with the page that it was scanned from, which its document gets once, whatever becomes of answers', async () => {

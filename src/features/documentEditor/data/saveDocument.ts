@@ -1,6 +1,6 @@
 import { APPROVAL_STATUS, type DocumentType } from '@/core/constants/AppModules';
 import { type BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
-import { conflict, toldIfDeleted } from '@/core/errors/conflicts';
+import { conflict } from '@/core/errors/conflicts';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -15,7 +15,7 @@ import { getAddDocumentRepository } from '@/features/documents/data/services/doc
 import { addDraft } from '@/features/documents/data/tables/addDraft';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import type { Cells } from '@/features/documents/data/tables/columns';
-import { createFromDraft, giveWayTo, madeBefore, noAttempt, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
+import { createFromDraft, giveWayTo, madeBefore, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
 import { attachPicture, keepPicture, pictureCell } from '@/features/documents/data/tables/draftPicture';
 import { cellsWithPayload, contentOf, draftIn } from '@/features/documents/data/tables/draftRows';
@@ -81,13 +81,13 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   if (!latest.success) return latest;
   const { stored, ...request } = latest.data;
   const body = bodyOf(type, opened, request, isEditOf(opened));
-  if (opened?.id) return ended('updated', toldIfDeleted(await getAddDocumentRepository(type).update({ id: opened.id, request: body })));
+  if (opened?.id) return ended('updated', await getAddDocumentRepository(type).update({ id: opened.id, request: body }));
 
   const newBody = bodyOf(type, opened, request, false);
   // One that is gone by then can't be saved once more.
   const markRow = async (document?: BusinessDocument) => {
     const marked = { ...document, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined };
-    return noneIfMissing(await writeRow(type, { ...request, draftCells: { ...request.draftCells, ...noAttempt } }, marked), null);
+    return noneIfMissing(await writeRow(type, request, marked), null);
   };
   const made = stored ? await madeBefore(stored) : answered(undefined);
   if (!made.success) return made;
@@ -98,7 +98,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
     const picture = request.picture ? await keepPicture(request.picture) : answered({});
     if (!picture.success) return picture;
     const waiting = withApprovalFor(status, { ...request, draftCells: { ...request.draftCells, ...picture.data } }, opened, body);
-    const kept = ended('draft', await writeRow(type, waiting, toDraftDocument(type, body, status)));
+    const kept = ended('draft', await writeRow(type, waiting, { ...toDraftDocument(type, body, status), creation: stored?.row.creation }));
     if (!kept.success || request.draft || status !== APPROVAL_STATUS.PENDING_FOR_APPROVAL) return kept;
     const { approvalConditions, multiApprovalDetails } = waiting;
     return { ...kept, data: { ...kept.data, approvers: getApprovers(approvalConditions, { ...body, multiApprovalDetails }) } };
@@ -185,7 +185,7 @@ function withApprovalFor(status: ApprovalStatus, request: SaveRequest, opened: B
   return { ...request, multiApprovalDetails, draftCells: { ...draftCells, approvalStatus: status, multiApprovalDetails } };
 }
 
-async function writeRow(type: DocumentType, request: SaveRequest, document: BusinessDocument): Promise<Result<unknown>> {
+async function writeRow(type: DocumentType, request: SaveRequest, document: Partial<Draft>): Promise<Result<unknown>> {
   const repository = new CRMTableRepository();
   const found = await repository.getDraftTable(request.draftConfigData);
   if (!found.success) return found;

@@ -3,7 +3,7 @@ import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules, hasAccountLines, isBillDocument } from '@/core/constants/AppModules';
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import { outdated } from '@/core/errors/conflicts';
+import { outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { handleError, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
@@ -66,8 +66,8 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
 
   save(draft: boolean, number: () => ChosenNumber) {
     AddDocumentAnalytics.saveAsButtonClick(this.params.type, draft);
-    // What a stored draft has become is looked up.
-    const creates = !this.rules.isStored && (!this.params.recordId || this.anew);
+    // What a stored draft has become is looked up, and a deletion is told by the request that finds it.
+    const creates = (!this.rules.isStored && (!this.params.recordId || this.anew)) || undefined;
     return this.send(
       () => this.saveDocument(draft, number),
       (saved) => saved && this.finish(saved),
@@ -128,7 +128,8 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       receiptDate: document?.receiptDate,
       ...this.numberFor(chosen),
     });
-    return saved.error instanceof DraftDeleted ? outdated(() => this.confirmAnew(() => this.save(draft, number))) : saved;
+    if (saved.error instanceof DraftDeleted) return outdated(() => this.confirmAnew(() => this.save(draft, number)));
+    return this.isUntold ? toldIfDeleted(saved) : saved;
   }
 
   /** A draft that a colleague has withdrawn doesn't come back without a word, to be approved after all. */

@@ -38,6 +38,8 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   private knowsOfVendor = false;
   /** The user saves it without its source, which was deleted. */
   private standsAlone = false;
+  /** The server doesn't tell of the stored document: with a 404 it then says that a colleague has deleted it. */
+  protected isUntold = false;
 
   open() {
     super.open();
@@ -64,6 +66,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   protected async takeNewest(draft: boolean): Promise<Result<boolean>> {
     const [newest, source] = await Promise.all([this.rules.isStored ? this.readStored() : this.readDraft(), draft ? answered(null) : this.readSource()]);
     if (!newest.success) return newest;
+    this.isUntold = this.rules.isStored && !newest.data;
     if (!source.success) return isMissing(source.error) ? this.confirmAlone() : source;
     if (newest.data) {
       let isAsked = false;
@@ -176,7 +179,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     const refusal = this.showRests(source);
     const { lines, linkedDocument = {} } = this.state.get();
     // A try whose answer was lost may itself have taken what is missing, which the save finds out.
-    if (refusal && !this.document?.cells?.creation) return refusal;
+    if (refusal && !this.row?.creation) return refusal;
 
     const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && !source.billed;
     if (!closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);

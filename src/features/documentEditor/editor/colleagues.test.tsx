@@ -135,6 +135,7 @@ const cases: [string, own: Step[], theirs: Step[], answer: 'Yes' | 'No' | undefi
     { memo: 'Mine', salesInvoiceDueDate: '03-05-2031', totalAmount: 600 },
   ],
   ["lines and a colleague's TCS", [quantity(0, 5)], [tcs], 'Yes', { tcsAmount: 6, totalAmount: 606 }],
+  ["TCS and a colleague's lines", [tcs], [quantity(0, 5)], 'Yes', { tcsAmount: 2, totalAmount: 202 }],
   ['lines on both sides, left', [quantity(0, 5), memo('Mine')], [quantity(1, 2)], 'No', { memo: '', totalAmount: 300 }],
 ];
 
@@ -405,6 +406,19 @@ test('an invoice that waits is not approved at the price of before, until somebo
   expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
 });
 
+test('a draft whose invoice was made unheard is not refused for what that has taken of its quotation', async () => {
+  const source = await read(Quotation, await write(Quotation, 'document'));
+  suite.playLeast();
+  await (await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice) }, 'draft')).save();
+  const user = await phone({ type: SalesInvoice, ...openedDraft(SalesInvoice) });
+  suite.failNext(/^POST v1.invoices/, 'lost');
+  for (const told of [strings('no_answer_came'), 'An earlier save did arrive']) {
+    const saved = user.save();
+    expect(await readAlert()).toMatch(told);
+    await saved;
+  }
+});
+
 const withdraw = (type: DocumentType, source?: BusinessDocument) =>
   new Documents(suite.records, tenantId()).remove(documentDesigns[type].serverType as 'QUOTATION', String(source?.[documentDesigns[type].codeKey]));
 
@@ -447,6 +461,14 @@ test('an invoice that waits is not approved once its quotation was deleted, unti
   expect(await saved).toBe(true);
   expect(await approve(await waitingInvoice())).toMatchObject({ success: true });
   expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
+});
+
+test('a draft is not called deleted when the server misses what its invoice names', async () => {
+  const { presenter } = await (await shared(SalesInvoice, 'draft'))();
+  suite.failNext(/^POST v1.invoices/, { status: 404, body: { message: 'Warehouse WH-7 was not found.' } });
+  const refused = save(presenter, 'document');
+  expect(await readAlert()).toMatch('WH-7');
+  await refused;
 });
 
 test.each(['draft', 'waiting'] as const)('a draft that a colleague has deleted (%s) only comes back if the user wants it', async (state) => {

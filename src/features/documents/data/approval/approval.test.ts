@@ -266,8 +266,9 @@ const createInvoice = 'POST invoices/sales';
 
 /** What the row tells of an approval that has not come to its end, as another phone has written it. */
 async function fromAnotherPhone(more?: object) {
-  const { _id, cells } = await waiting();
-  rows().replace(_id, { ...cells, creation: { ...(cells.creation as object), by: 'another phone', ...more } });
+  const draft = await waiting();
+  const creation = { ...draft.creation, by: 'another phone', ...more } as Draft['creation'];
+  rows().replace(draft._id, cellsWithPayload(table(), draft.cells, { ...draft, creation }));
 }
 
 test.each(['the answer was lost', 'the row could not be written'])('when %s, the next approval finds the invoice, on whichever phone', async (fault) => {
@@ -287,7 +288,6 @@ test.each(['the answer was lost', 'the row could not be written'])('when %s, the
   expect(await decide(nina, 'REJECTED')).toBe(strings('approval_already_created'));
   expect(await decide(nina, 'APPROVED')).toBe('done');
   expect([createdInvoices().length, await waiting()]).toEqual([1, undefined]);
-  expect(rows().rows.find(({ cells }) => cells.documentCode === createdInvoices()[0]?.documentSequenceCode)?.cells.creation).toBeUndefined();
 });
 
 test.each<[string, RuleField, Decision]>([

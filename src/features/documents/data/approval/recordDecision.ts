@@ -8,7 +8,7 @@ import type { BusinessDocument, Decision } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from '../tables/CRMTableRepository';
 import { getTableData, type TableRow } from '../tables/columns';
-import { createFromDraft, madeBefore, noAttempt, othersHaveWritten, type StoredDraft } from '../tables/createFromDraft';
+import { createFromDraft, madeBefore, othersHaveWritten, type StoredDraft } from '../tables/createFromDraft';
 import { cellsWithPayload, contentOf, designOfDraft } from '../tables/draftRows';
 import type { Draft } from '../tables/payload';
 import { ApprovalRepository } from './ApprovalRepository';
@@ -58,7 +58,7 @@ async function decide(decision: Decision, seen: Draft, table: TableConfiguration
   if (decision === 'REJECTED') return write(final, { ...draft, ...final }, 'component');
   const created = await createFromDraft(stored, requestOf({ ...draft, ...final }));
   if (!created.success) return created;
-  return write({ ...final, documentCode: created.data.documentSequenceCode, ...noAttempt }, { ...created.data, ...final });
+  return write({ ...final, documentCode: created.data.documentSequenceCode }, { ...created.data, ...final });
 }
 
 const isIn = ({ multiApprovalDetails }: Draft, decision: unknown) => multiApprovalDetails?.approvalHistory?.some((entry) => isSameInput(entry, decision));
@@ -85,7 +85,7 @@ async function readAgain(decision: Decision, seen: Draft, table: TableConfigurat
 }
 
 /** The row's own fields are no part of the document. */
-const requestOf = ({ _id, cells: _cells, ...request }: Partial<Draft>): BusinessDocument => request;
+const requestOf = ({ _id, cells: _cells, creation: _creation, ...request }: Partial<Draft>): BusinessDocument => request;
 
 export async function createDocument(draft: Partial<Draft>, table = getTableData('DRAFT')): Promise<Result<BusinessDocument>> {
   const design = designOfDraft(table, draft);

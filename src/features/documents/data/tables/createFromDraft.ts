@@ -6,7 +6,6 @@ import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
-import { forgetWith } from '@/core/session/leftovers';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument } from '../BusinessDocument';
 import { documentDesigns, getDocumentLines } from '../DocumentDesign';
@@ -15,9 +14,9 @@ import { checkSource } from '../lines/sourceRest';
 import type { SourceTerms } from '../lines/sourceTerms';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from './CRMTableRepository';
-import type { Cells, TableRow } from './columns';
+import type { Cells } from './columns';
 import { attachPicture } from './draftPicture';
-import { cellsWithPayload, draftQuery, payloadCell } from './draftRows';
+import { cellsWithPayload, draftQuery } from './draftRows';
 import type { Draft } from './payload';
 
 /** A draft's row as it was just read. */
@@ -30,10 +29,10 @@ export interface StoredDraft {
 }
 
 /**
- * That a document is being made of a draft. It stands in the draft's row until that names the document, so that every phone
+ * That a document is being made of a draft. It stands in the draft's payload until that holds the document, so that every phone
  * that comes after a lost answer looks for the document first.
  */
-interface Attempt {
+export interface Attempt {
   /** The running app that makes it. */
   by: string;
   at: number;
@@ -55,17 +54,8 @@ interface Traits {
   leeway: number;
 }
 
-/** Those of this phone, by their rows: the suite's tables may keep no cell of ours. */
-const ownAttempts = new Map<string, Attempt>();
-forgetWith('user', () => ownAttempts.clear());
-
-const attemptOf = ({ _id, cells }: TableRow) => (cells.creation as Attempt | undefined) ?? ownAttempts.get(_id);
-
 /** How the source of its document stood when that was begun, or when whoever saved it last was told of the changes. */
 export const sourceTermsIn = (cells: Cells = {}) => cells.sourceTerms as SourceTerms | undefined;
-
-/** Among the cells of a row whose attempt has come to its end. */
-export const noAttempt = { creation: undefined };
 
 const thisPhone = `${Date.now()}-${Math.random()}`;
 /** By then a request is no longer under way. */
@@ -87,16 +77,13 @@ export async function createFromDraft(stored: StoredDraft, request: BusinessDocu
   if (!begun.success) return begun;
   const created = await getAddDocumentRepository(stored.type).create({ request: { ...request, ...goods.data } });
   if (created.success) await attachPicture(stored.type, stored.row.cells, created.data);
-  else if (isRefusal(created.error)) {
-    ownAttempts.delete(stored.row._id);
-    await writeCells(stored, { ...stored.row.cells, ...noAttempt });
-  }
+  else if (isRefusal(created.error)) await writeCells(stored, cellsWithPayload(stored.table, stored.row.cells, { ...stored.row, creation: undefined }));
   return created;
 }
 
 /** The document that an earlier try has made, although nobody heard of it; nothing if there is none. While a colleague's try can still be under way, that is the failure. */
 export async function madeBefore(stored: StoredDraft): Promise<Result<BusinessDocument | undefined>> {
-  const attempt = attemptOf(stored.row);
+  const attempt = stored.row.creation;
   if (!attempt) return answered(undefined);
   const { table, type, row } = stored;
   const drafts = noneIfRefused(await new CRMTableRepository().getAllDrafts(draftQuery(table, type)), []);
@@ -113,12 +100,12 @@ export async function giveWayTo(made: BusinessDocument, { table, type, row }: St
   await attachPicture(type, row.cells, made);
   const { multiApprovalDetails } = row;
   const payload = { ...made, multiApprovalDetails, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined };
-  await writeCells({ table, type, row }, cellsWithPayload(table, { ...row.cells, ...noAttempt }, payload));
+  await writeCells({ table, type, row }, cellsWithPayload(table, row.cells, payload));
   return conflict(strings('draft_already_created', { number: made.documentSequenceCode ?? '' }));
 }
 
 /** Whether an earlier try has sent the very same. */
-export const wasSent = (row: TableRow, request: BusinessDocument) => attemptOf(row)?.sent === shortFormOf(request);
+export const wasSent = (row: Draft, request: BusinessDocument) => row.creation?.sent === shortFormOf(request);
 
 /**
  * Notes the attempt in the row. Of two phones that do so at the same time, only the one whose note stays goes on, and none that
@@ -132,19 +119,17 @@ async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Re
   if (!before.success) return before;
   const known = before.data.map((document) => document[documentDesigns[type].codeKey] ?? '');
   const attempt: Attempt = { by: thisPhone, at: Date.now(), traits, lines: linesIn(request, type), known, sent: shortFormOf(request) };
-  ownAttempts.set(row._id, attempt);
-  const noted = { ...row, cells: { ...row.cells, creation: attempt } };
-  const written = await writeCells(stored, noted.cells);
+  const noted = { ...row, creation: attempt };
+  const written = await writeCells(stored, cellsWithPayload(table, row.cells, noted));
   if (!written.success && (!isRefusal(written.error) || isMissing(written.error))) return written;
   if (isShared) await othersHaveWritten(start);
   const [answer, made] = await Promise.all([new CRMTableRepository().readDraft(table, type, row._id), findMade(attempt, type)]);
-  const left = noneIfRefused(answer, noted);
+  // A refused note leaves the row as it was.
+  const expected = written.success ? noted : row;
+  const left = noneIfRefused(answer, expected);
   if (!left.success) return left;
   if (!made.success) return made;
-  // A table without our cell still tells by the document whether somebody has written over the row.
-  const isAsWritten = left.data
-    ? isSameInput(attemptOf(left.data), attempt) && payloadCell(table, left.data.cells) === payloadCell(table, row.cells)
-    : !isShared;
+  const isAsWritten = left.data ? isSameInput(left.data.creation, expected.creation) : !isShared;
   return isAsWritten && !made.data ? made : conflict(strings('draft_being_created'));
 }
 

@@ -50,7 +50,7 @@ export const payloadCell = (table: TableConfiguration, cells: Cells) => cells[ce
 export const draftIn = (table: TableConfiguration, _id: string, cells: Cells): Draft => ({ ...decodeDraft(payloadCell(table, cells)), _id, cells });
 
 /** What is no part of the document that a row's approvers decide about. The web application leaves copies of the row's own fields there. */
-const besidesContent = { _id: undefined, cells: undefined, documentType: undefined, approvalStatus: undefined, multiApprovalDetails: undefined };
+const besidesContent = { cells: undefined, creation: undefined, documentType: undefined, approvalStatus: undefined, multiApprovalDetails: undefined };
 
 /** What a row's approvers decide about, for comparison. A save may leave out what is empty, or put it in. */
 export const contentOf = (table: TableConfiguration, cells: Cells) =>

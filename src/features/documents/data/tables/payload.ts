@@ -1,8 +1,9 @@
 import type { BusinessDocument } from '../BusinessDocument';
 import type { TableRow } from './columns';
+import type { Attempt } from './createFromDraft';
 
 /** A document that is kept as a row of the drafts' table: unfinished, or waiting for approval. */
-export type Draft = BusinessDocument & TableRow;
+export type Draft = BusinessDocument & TableRow & { creation?: Attempt };
 
 /**
  * The text of the payload cell, as the suite's web application reads it too. The row's own fields stay out: its cells
