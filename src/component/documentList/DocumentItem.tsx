@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
   what: { flex: 1, alignItems: 'flex-start', gap: dimension.verticalExtraSmall },
   number: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, maxWidth: '100%' },
   shrinks: { flexShrink: 1 },
-  figures: { maxWidth: '45%', alignItems: 'flex-end', gap: dimension.verticalExtraSmall },
+  figures: { maxWidth: '60%', alignItems: 'flex-end', gap: dimension.verticalExtraSmall },
 });
