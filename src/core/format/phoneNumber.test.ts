@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { getDeviceContactFromContacts, getRawPhoneNumber } from './deviceContacts';
-import { readPhoneNumber } from './phoneNumber';
+import { readPhoneNumber, wholeNumber } from './phoneNumber';
 
 test.each([
   ['+4407911123456', { countryCode: '+44', nationalNumber: '7911123456', number: '+447911123456', isValid: true }],
@@ -13,8 +13,8 @@ test.each([
   ['0813-2222-3333', '+62', '+6281322223333'],
   ['98470 12313', '+91', '+919847012313'],
   ['+44 7911 123456', '+62', '+447911123456'],
-  ['12', '+62', undefined],
-])('%s of a country with %s is %s', async (text, code, number) => expect((await readPhoneNumber(text, code))?.number).toBe(number));
+  ['12', '+62', '+6212'],
+])('%s of a country with %s is %s', async (text, code, number) => expect(await wholeNumber(code, text)).toBe(number));
 
 test.each([
   ['+49 (0)711 555-0144', '+497115550144'],

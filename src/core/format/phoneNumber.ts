@@ -21,6 +21,9 @@ export async function readPhoneNumber(text?: string | null, countryCode?: string
   return read && { countryCode: `+${read.countryCallingCode}`, nationalNumber: read.nationalNumber, number: read.number, isValid: read.isValid() };
 }
 
+/** What was typed beside a country's code, as one whole number. A text that can't be read stays as it was typed. */
+export const wholeNumber = async (countryCode: string, typed: string) => (await readPhoneNumber(typed, countryCode))?.number ?? countryCode + typed;
+
 export interface FoundNumber {
   /** With "+" and the calling code. */
   number: string;

@@ -1,5 +1,6 @@
 import { required, useForm } from '@/component/form/useForm';
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
+import { wholeNumber } from '@/core/format/phoneNumber';
 import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
 import { openHome, useCloseScreen } from '@/core/navigation/navigation';
@@ -43,9 +44,9 @@ export function LinkEmailScreen({ navigation, route }: ScreenProps<'LinkEmailScr
     droppable: true,
     start: { mobile: '' },
     checks: { mobile: required(strings('mobile_error')) },
-    send({ mobile }) {
+    async send({ mobile }) {
       if (!country) return;
-      const phoneNumber = country.dial_code + mobile;
+      const phoneNumber = await wholeNumber(country.dial_code, mobile);
       return presenter.getContactOtpVerification(phoneNumber, () => {
         const { firstName, lastName, userName } = TokenManager.shared().getZelkUser() ?? {};
         navigation.reset({

@@ -67,7 +67,7 @@ test('a mobile number is added with its code; three more codes can be asked for 
   tap('submitButton');
   await screen.findByText('This address or number already belongs to another account.');
   confirm();
-  type('mobileNumber', '9000000001');
+  type('mobileNumber', '090000 00001');
   tap('submitButton');
   await screen.findByTestId('codeCells');
   expect(routes()).toMatchObject([{ name: 'LandingScreen' }, { name: 'VerifyMobileOTPScreen', params: { phoneNumber: '+919000000001', sessionCode: '' } }]);

@@ -1,3 +1,4 @@
+import { wholeNumber } from '@/core/format/phoneNumber';
 import { isEmptyWithTrim } from '@/core/format/text';
 import { isValidEmail } from '@/core/format/validation';
 import type { TextKey } from '@/core/localisation/strings';
@@ -5,9 +6,6 @@ import type { MergeAccountRequest, ProcessMergeRequest } from '../data/IamUserAp
 
 export const MergeUsing = { Email: 0, Mobile: 1 } as const;
 export type MergeUsing = (typeof MergeUsing)[keyof typeof MergeUsing];
-
-export const MergeStage = { InputEmailPhone: 0, VerifyOtp: 1 } as const;
-export type MergeStage = (typeof MergeStage)[keyof typeof MergeStage];
 
 /** How the other account is named, as typed. */
 export interface OtherAccount {
@@ -26,12 +24,12 @@ export function validateDataGenerateOtp({ mergeUsing, email, mobile, dialCode }:
 
 export const validateDataProcessMerge = (OTP: string): TextKey | undefined => (OTP.trim().length === 6 ? undefined : 'ma_invalid_otp');
 
-export function getOtpRequest({ mergeUsing, email, mobile, dialCode = '' }: OtherAccount): MergeAccountRequest {
-  return mergeUsing === MergeUsing.Email ? { email } : { contact: dialCode.trim() + mobile.trim() };
+export async function getOtpRequest({ mergeUsing, email, mobile, dialCode = '' }: OtherAccount): Promise<MergeAccountRequest> {
+  return mergeUsing === MergeUsing.Email ? { email } : { contact: await wholeNumber(dialCode.trim(), mobile.trim()) };
 }
 
-export const createMergeProcessReq = (other: OtherAccount, otp: string, makePrimary: boolean): ProcessMergeRequest => ({
-  ...getOtpRequest(other),
+export const createMergeProcessReq = (sentTo: MergeAccountRequest, otp: string, makePrimary: boolean): ProcessMergeRequest => ({
+  ...sentTo,
   otp,
   makePrimary,
   isMobile: true,

@@ -7,8 +7,9 @@ import { strings, type TextKey } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
+import type { MergeAccountRequest } from '../data/IamUserApiClient';
 import { useCountry } from '../places/useCountry';
-import { MergeStage, MergeUsing, type OtherAccount, validateDataGenerateOtp, validateDataProcessMerge } from './MADataProvider';
+import { MergeUsing, type OtherAccount, validateDataGenerateOtp, validateDataProcessMerge } from './MADataProvider';
 import { MAPresenter } from './MAPresenter';
 import { OtherAccountInput } from './OtherAccountInput';
 import { VerifyMergeInput } from './VerifyMergeInput';
@@ -18,10 +19,10 @@ const missing = (wrong?: TextKey) => wrong && { title: strings('missing_field'),
 /** Makes another account of the same person part of this one. */
 export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>) {
   const linkingEmail = route.params.source === 'EmailLink';
-  const [stage, setStage] = useState<MergeStage>(MergeStage.InputEmailPhone);
+  const [sentTo, setSentTo] = useState<MergeAccountRequest>();
   const [country, selectCountry] = useCountry();
   const withDialCode = (named: OtherAccount) => ({ ...named, dialCode: country?.dial_code });
-  const [presenter, work] = usePresenter(MAPresenter, { otpSent: () => setStage(MergeStage.VerifyOtp) });
+  const [presenter, work] = usePresenter(MAPresenter, { otpSent: setSentTo });
 
   const account = useForm({
     droppable: true,
@@ -29,14 +30,13 @@ export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>)
     checks: { named: (named) => missing(validateDataGenerateOtp(withDialCode(named))) },
     send: ({ named }) => presenter.generateOtp(withDialCode(named)),
   });
-  const other = withDialCode(account.values.named);
 
   const proof = useForm({
     droppable: true,
     // With `override` the other account's address or number becomes the one to sign in with.
     start: { OTP: '', override: false },
     checks: { OTP: (OTP) => missing(validateDataProcessMerge(OTP)) },
-    send: ({ OTP, override }) => presenter.processMerge(other, OTP, linkingEmail || override),
+    send: ({ OTP, override }) => sentTo && presenter.processMerge(sentTo, OTP, linkingEmail || override),
   });
 
   return (
@@ -45,9 +45,9 @@ export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>)
         <AppText kind="detail" color={colors.chipRedText} style={styles.disclaimer}>
           {strings('ma_disclaimer')}
         </AppText>
-        {stage === MergeStage.InputEmailPhone ? (
+        {!sentTo ? (
           <OtherAccountInput
-            other={other}
+            other={withDialCode(account.values.named)}
             onChange={(named) => account.change({ named })}
             canSwitch={!linkingEmail}
             selectCountry={selectCountry}
@@ -55,12 +55,12 @@ export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>)
           />
         ) : (
           <VerifyMergeInput
-            other={other}
+            sentTo={sentTo}
             OTP={proof.values.OTP}
             onOTPChange={(OTP) => proof.change({ OTP })}
             override={linkingEmail ? undefined : proof.values.override}
             onOverrideChange={(override) => proof.change({ override })}
-            onChangeOther={() => setStage(MergeStage.InputEmailPhone)}
+            onChangeOther={() => setSentTo(undefined)}
             onResend={account.submit}
             onSubmit={proof.submit}
           />

@@ -5,12 +5,12 @@ import { baseStyles } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
+import type { MergeAccountRequest } from '../data/IamUserApiClient';
 import { LinkText } from '../signIn/LinkText';
 import { SubmitButton } from '../signIn/SubmitButton';
-import { MergeUsing, type OtherAccount } from './MADataProvider';
 
 interface VerifyMergeInputProps {
-  other: OtherAccount;
+  sentTo: MergeAccountRequest;
   OTP: string;
   onOTPChange(typed: string): void;
   /** Absent where there is no choice. */
@@ -22,9 +22,9 @@ interface VerifyMergeInputProps {
 }
 
 /** Takes the code that the other account was sent. Two accounts can't be parted again, so the last digit alone merges nothing. */
-export function VerifyMergeInput({ other, OTP, onOTPChange, override, onOverrideChange, onChangeOther, onResend, onSubmit }: VerifyMergeInputProps) {
-  const byEmail = other.mergeUsing === MergeUsing.Email;
-  const name = byEmail ? other.email : `${other.dialCode}${other.mobile}`;
+export function VerifyMergeInput({ sentTo, OTP, onOTPChange, override, onOverrideChange, onChangeOther, onResend, onSubmit }: VerifyMergeInputProps) {
+  const byEmail = 'email' in sentTo;
+  const name = byEmail ? sentTo.email : sentTo.contact;
   return (
     <>
       <AppText style={styles.message}>{strings('ma_otp_sent_msg', { address: name })}</AppText>

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useForm } from '@/component/form/useForm';
 import { AppConstants } from '@/core/constants/AppConstants';
 import type { Country } from '@/core/constants/countries';
+import { wholeNumber } from '@/core/format/phoneNumber';
 import { ungroupedNumber } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -50,7 +51,7 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
     droppable: true,
     start: { phoneNumber: '' },
     checks: { phoneNumber: (text) => isValidMobileNumber(text, country) },
-    send: ({ phoneNumber }) => country && signIn(country.dial_code + ungroupedNumber(phoneNumber, country.code), signedUp),
+    send: async ({ phoneNumber }) => country && signIn(await wholeNumber(country.dial_code, phoneNumber), signedUp),
   });
 
   // What was wrong with a number may be right in another country.

@@ -66,6 +66,14 @@ test('only Indian numbers have a known length, and another country takes the err
   expect(numbers()).toEqual(['+491']);
 });
 
+test('a number that was typed as people dial it there goes out with its country code in place of the 0', async () => {
+  await open('PH');
+  type('mobileNumber', '0917 555 0111');
+  tap('submitButton');
+  await screen.findByTestId('firstName');
+  expect(numbers()).toEqual(['+639175550111']);
+});
+
 test('a number that nobody has signs up, and gets one more code', async () => {
   await open();
   type('mobileNumber', '9000000001');
