@@ -1,7 +1,8 @@
 import { waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { found } from '@/../suite/engines/refusal';
 import { rolesOf } from '@/../suite/engines/roles';
-import { returnsTo } from '@/../suite/steps';
+import { answer, returnsTo } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
 import { change, type StoredRecord, storedRecords } from './storedRecords.test.steps';
@@ -18,6 +19,8 @@ const others: Partial<Record<keyof typeof guarded, () => object>> = {
   deal: () => ({ amount: 4711 }),
   'CRM contact': () => ({ address: '5 Mill Street' }),
   user: () => ({ memberships: [{ tenantId: Number(TokenManager.shared().getSelectedTenant()?.id), roles: rolesOf('ERP', 'Accounting') }] }),
+  account: () => ({ status: 'INACTIVE', accountCode: '5999' }),
+  'planned activity': () => ({ start: '2026-01-05T09:00:00.000Z', end: '2026-01-05T10:00:00.000Z', is_status: true }),
 };
 
 test.each(Object.entries(others))('%s: a change is saved with what a colleague has changed meanwhile', async (name, changed) => {
@@ -27,6 +30,34 @@ test.each(Object.entries(others))('%s: a change is saved with what a colleague h
   await change(stored, () => void Object.assign(stored.record(), structuredClone(other)));
   await returnsTo('Home');
   expect(stored.record()).toMatchObject({ ...other, ...stored.own[2] });
+});
+
+test('a note that a colleague has changed meanwhile is replaced only if the user says so', async () => {
+  const stored = guarded['CRM note'];
+  await signIn(suite, 'india');
+  await change(stored, () => void Object.assign(stored.record(), { note: '<p>At most 5%</p>' }));
+  await answer('Notes: At most 5%', 'No');
+  expect(stored.record()).toMatchObject({ note: '<p>At most 5%</p>' });
+});
+
+test('an activity keeps the day that a colleague has given it, however many others were changed since', async () => {
+  const stored = guarded['planned activity'];
+  await signIn(suite, 'india');
+  const { rows } = suite.records.collection('activities', Number(TokenManager.shared().getSelectedTenant()?.id));
+  const moved = { start: '2026-01-05T09:00:00.000Z', end: '2026-01-05T10:00:00.000Z' };
+  await change(stored, () => {
+    Object.assign(stored.record(), moved);
+    for (let id = 7001; id < 7016; id++) rows.push({ ...found(rows[0]), id, updated_at: '2126-01-01' } as never);
+  });
+  await returnsTo('Home');
+  expect(stored.record()).toMatchObject({ name: 'Tasting', ...moved });
+});
+
+test.each(['invoice', 'payment', 'packed order', 'deal'] as const)('%s: it is not called deleted when the server misses what it names', async (name) => {
+  await signIn(suite, 'india');
+  const missing = { status: 404, body: { message: 'Warehouse WH-7 was not found.' } };
+  await change(guarded[name], () => suite.failNext(/^(PUT|POST) (?!.*(paged-record|details))/, missing));
+  await answer('WH-7');
 });
 
 const another = { id: 4711, name: 'Another', status: 1, productId: 'P0' };

@@ -63,7 +63,7 @@ async function isSaved(stored: StoredRecord, meanwhile?: () => void) {
 
 test.each(Object.entries({ ...guarded, ...plain }))('%s: a change is saved, and nothing else changes', (_, stored) => isSaved(stored));
 
-test.each(Object.entries(guarded).map(([name, stored], place) => [name, place % 2 ? 403 : 404, stored] as const))(
+test.each(Object.entries({ ...guarded, ...plain }).map(([name, stored], place) => [name, place % 2 ? 403 : 404, stored] as const))(
   '%s: a change is saved as the form has it while every look at how it stands is answered with %i',
   (_, status, stored) => isSaved(stored, () => suite.failNext(/^GET/, { status, body: { message: 'No such address.' } }, 99)),
 );

@@ -289,19 +289,6 @@ export async function storedRecords(suite: Suite) {
       own: ['textInputViewlastName', 'Brook', { lastName: 'Brook' }],
       rights: served,
     },
-  } satisfies Record<string, StoredRecord>;
-
-  const plain = {
-    'unit of measurement': {
-      record: of('units'),
-      fill: (stored) => inSettings('CreateUnitOfMeasurementScreen', { initialData: row(stored), callbackRefresh: told }),
-      own: ['textInputViewname', 'Crate', { name: 'Crate' }],
-    },
-    'payment term': {
-      record: of('paymentTerms'),
-      fill: (stored) => inSettings('CreatePaymentTermsScreen', { initialData: row(stored), callbackRefresh: told }),
-      own: ['textInputViewtermName', 'Soon', { termName: 'Soon' }],
-    },
     'planned activity': {
       record: of('activities'),
       async fill({ id }) {
@@ -314,6 +301,19 @@ export async function storedRecords(suite: Suite) {
       record: of('crmNotes', { component_name: 'deal' }),
       fill: (stored) => open('AddEditNoteScreen', { edit: true, crmNote: row(stored), component_id: Number(stored.component_id) }),
       own: ['noteInput', 'Mine', { note: 'Mine' }],
+    },
+  } satisfies Record<string, StoredRecord>;
+
+  const plain = {
+    'unit of measurement': {
+      record: of('units'),
+      fill: (stored) => inSettings('CreateUnitOfMeasurementScreen', { initialData: row(stored), callbackRefresh: told }),
+      own: ['textInputViewname', 'Crate', { name: 'Crate' }],
+    },
+    'payment term': {
+      record: of('paymentTerms'),
+      fill: (stored) => inSettings('CreatePaymentTermsScreen', { initialData: row(stored), callbackRefresh: told }),
+      own: ['textInputViewtermName', 'Soon', { termName: 'Soon' }],
     },
     warehouse: {
       record: of('warehouses'),

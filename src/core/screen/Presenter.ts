@@ -222,7 +222,9 @@ export class Presenter<View extends object = object> {
         };
         return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes), onYes }));
       }
-      const answer = toldIfDeleted(await update(merged));
+      const result = await update(merged);
+      // While the record is there, a 404 is about something that the change names.
+      const answer = newest ? result : toldIfDeleted(result);
       if (answer.success || !isRefusal(answer.error)) this.unheardChanges.push(changed);
       return mapped(answer, (saved) => ({ saved, sent: merged }));
     };

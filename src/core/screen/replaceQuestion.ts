@@ -1,4 +1,5 @@
 import { setNumberFormat } from '@/core/format/money';
+import { getHtmlTagRemoved } from '@/core/format/text';
 import { strings, type TextKey } from '@/core/localisation/strings';
 
 /** A field that both the user and a colleague have changed. */
@@ -18,6 +19,7 @@ const typedFields: Partial<Record<string, TextKey>> = {
   phone: 'phone',
   contactNumber: 'phone',
   memo: 'memo',
+  note: 'Notes',
   description: 'description',
   barcode: 'barcode',
   referenceNumber: 'reference_number',
@@ -75,7 +77,7 @@ function told({ name, value }: Clash) {
   const [typed, other] = [typedFields[name], otherFields[name]];
   if (!typed) return other && strings(other);
   if (value === undefined || value === '' || typeof value === 'object') return strings(typed);
-  return `${strings(typed)}: ${typeof value === 'number' ? setNumberFormat(value) : value}`;
+  return `${strings(typed)}: ${typeof value === 'number' ? setNumberFormat(value) : getHtmlTagRemoved(String(value))}`;
 }
 
 /** Whether the user's values go in place of the colleague's. It names what clashes, as far as there are words for it. */

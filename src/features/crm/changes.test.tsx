@@ -194,8 +194,11 @@ test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the demo of %s h
 test('an activity or a note that was just edited cannot be opened as it had been', async () => {
   const saveAs = async (text: string, field: string, list: string, row: string) => {
     await type(field, text);
-    const held = suite.holdNext(list);
+    const saved = suite.holdNext(/^PUT/);
     await tapAgain(rightButton);
+    await saved.arrived;
+    const held = suite.holdNext(list);
+    saved.release();
     await held.arrived;
     await waitFor(() => expect(screen.queryByTestId(row)).toBeNull());
     held.release();

@@ -14,11 +14,12 @@ import { getHtmlTagRemoved } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { activityTypes } from '../data/activityTypes';
 import { CRMRepository } from '../data/CRMRepository';
-import type { Activity, ActivityBody, ActivityFormLists } from '../data/records';
+import type { Activity, ActivityBody, ActivityFormLists, Rows } from '../data/records';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { userChoices } from '../form/choices';
 import { useOffered } from '../form/useOffered';
@@ -31,9 +32,21 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
     this.load((showCached) => this.repository.getCreateActivityFormResponse(showCached), this.view.showLists);
   }
 
-  save(body: ActivityBody, stored?: Activity) {
-    const save = () => (stored ? this.repository.updateExistingActivityNew(stored.id, body) : this.repository.createActivityNew(body));
-    return this.send<unknown>(save, this.view.onSaved, { creates: !stored });
+  save(changed: ActivityBody, stored?: Activity) {
+    if (!stored) return this.send(() => this.repository.createActivityNew(changed), this.view.onSaved, { creates: true });
+    const unchanged = (activity: Activity) => activityBody(activityValues({ activity, isTypeCopy: false }));
+    const update = (body: ActivityBody) => this.repository.updateExistingActivityNew(stored.id, body);
+    return this.sendChange({ stored, unchanged, changed, read: () => this.find(stored), update, together: ['start', 'end'] }, this.view.onSaved);
+  }
+
+  /** As it is now: among those of its deal or contact, else among what was changed last. */
+  private async find({ id, deal_details: deal, contact_details: contacts }: Activity): Promise<Result<Activity | undefined>> {
+    const { repository } = this;
+    const findIn = ({ data }: Rows<Activity>) => data?.find((activity) => activity.id === id);
+    const [contact] = contacts ?? [];
+    const own = deal?.id ? await repository.getDealActivity(deal.id) : contact && (await repository.getContactActivities(contact.id));
+    const found = own?.data && findIn(own.data);
+    return found ? answered(found) : mapped(await repository.getActivityList(1, 'all'), findIn);
   }
 }
 

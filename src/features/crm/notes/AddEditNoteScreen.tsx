@@ -3,9 +3,11 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { CRMRepository } from '../data/CRMRepository';
+import type { Note } from '../data/records';
 import { NoteInput } from './NoteInput';
 
 class NotesPresenter extends Presenter<{ noteSaved(): void }> {
@@ -17,8 +19,11 @@ class NotesPresenter extends Presenter<{ noteSaved(): void }> {
     const { id } = crmNote ?? {};
     if (!edit || !crmNote || id === undefined) return this.send(create, this.view.noteSaved, { creates: true });
     const { component_id: on, component_name } = crmNote;
-    const update = () => repository.updateExistingNote(id, { component_id: on, component_name, note, attachments: [] });
-    return this.send(update, this.view.noteSaved, { creates: false });
+    const unchanged = (stored: Partial<Note>) => ({ note: stored.note ?? '' });
+    const getAll = isFromContact ? repository.getContactNotesNew : repository.getDealNotes;
+    const read = async () => mapped(await getAll(Number(component_id)), (notes) => notes.find((other) => other.id === id));
+    const update = (text: { note: string }) => repository.updateExistingNote(id, { component_id: on, component_name, ...text, attachments: [] });
+    return this.sendChange({ stored: crmNote, unchanged, changed: { note }, read, update }, this.view.noteSaved);
   }
 }
 
