@@ -38,17 +38,20 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   const totals = sums.filter(({ key }) => ![...subTotal, ...discount].includes(key) && !isTax(key) && !isCount(key));
   const [due, whole] = [amountOf(sums, net_total), amountOf(sums, total)];
   // What was paid beforehand is part of the total, though no longer due.
-  const isPartlyPaid = sums.some(
-    ({ key, value }) => /paid|deposit|advance|payment|acompte/.test(key) && sumQuantities([due, readAmount(value)]) === toAmount(whole),
-  );
+  const paid = sums.filter(({ key }) => /paid|deposit|advance|payment|acompte/.test(key));
+  const beforePaid = sums
+    .filter(({ key }) => [...total, ...net_total].includes(key))
+    .map(({ value }) => readAmountText(String(value)))
+    .find((sum) => paid.some(({ value }) => sumQuantities([due, readAmount(value)]) === toAmount(sum)));
   // A card slip tells the amount, the tip and the total.
-  const printedTotal = (isPartlyPaid ? whole : due || whole) || amountOf(totals, amount, true);
+  const printedTotal = beforePaid || due || whole || amountOf(totals, amount, true);
   return {
     docNumber: getDataFromKeyValueItemLst(pairs, documentNumber),
     document_date: dateStringToZelkDocumentDate(getDataFromKeyValueItemLst(pairs, documentDate)),
     Due: '',
     sub_total,
-    Discount: amountOf(pairs, discount),
+    // A voucher's line may hold its code alone, beside what it takes off.
+    Discount: discount.map((name) => amountOf(pairs, [name])).find(Boolean) ?? '',
     tax_amount,
     total_amount: printedTotal || (sub_total && String(sumQuantities([sub_total, tax_amount]))),
   };

@@ -9,7 +9,8 @@ const taxWords = (...names: string[]): readonly string[] => names.flatMap((name)
 /** What is to be paid. */
 const net_total = [
   ...words('total due, amount due, balance due, total amount due, net amount due, total balance due, total incl, amount incl, total after tax'),
-  ...words('net total, grand total, invoice total, bill total, order total, net payable, total payable, amount payable, total amount payable'),
+  ...words('total amount incl, net total, net total incl, net payable, total payable, amount payable, total amount payable'),
+  ...words('grand total, invoice total, bill total, order total').flatMap((name) => [name, `${name} incl`]),
   ...words('total ttc, montant ttc, net à payer, total à payer, montant total, total général, total dû, montant dû, solde dû'),
 ];
 
@@ -28,7 +29,7 @@ export const ScannerKeywordLists = {
     ...words('sub total, subtotal, sub-total, sub total amount, subtotal amount, taxable amount, taxable value, total before tax, total excl, amount excl'),
     ...words('sous-total, sous total, total ht, montant ht'),
   ],
-  discount: words('discount, total discount, discount amount, remise, rabais, escompte'),
+  discount: words('discount, total discount, discount amount, voucher, coupon, remise, rabais, escompte'),
   tax: [
     ...taxWords('tax', 'taxes', 'gst', 'vat', 'sst', 'hst', 'sales tax', 'service tax', 'sales and service tax'),
     ...words('taxe, total des taxes, tva, montant tva, tvh'),
@@ -100,9 +101,11 @@ export const isSumLabel = (label: string) => sums.includes(cleanProductLabel(wit
 
 export const withCleanKeys = (items: KeyValueItem[]) => items.map(({ key, value }) => ({ key: cleanKeyData(withoutTaxName(key)), value }));
 
-/** "Total (incl. GST)" and "Total including 8% SST" are "Total incl", and "Total ex. VAT" is "Total excl". */
+/** "Total (incl. GST)", "Total GST inclusive" and "Total including 8% SST" are "Total incl", and "Total ex. VAT" is "Total excl". */
 function withoutTaxName(text: string) {
-  return text.replace(/\W+(?:(inc)l?|(ex)(?:cl?)?)(?:uding|usive)?\b.*/i, (_, including) => (including ? ' incl' : ' excl'));
+  return text.replace(/(?:\W+(?:tax|gst|vat|sst)(?= [ie]\w*\W*$))?\W+(?:(inc)l?|(ex)(?:cl?)?)(?:uding|usive)?\b.*/i, (_, including) =>
+    including ? ' incl' : ' excl',
+  );
 }
 
 /** As in "Total Items 4" or "Total No. of pcs", but not in "Items Total". */
