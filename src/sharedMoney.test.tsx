@@ -6,7 +6,7 @@ import { Notes } from '@/../suite/engines/notes';
 import { type Payment, paymentsOf } from '@/../suite/engines/payments';
 import { found } from '@/../suite/engines/refusal';
 import { Settlement } from '@/../suite/engines/settlement';
-import { answer, isAt, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, isAt, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { JournalType } from '@/features/accounting/data/journals/JournalEntryRepository';
@@ -42,7 +42,7 @@ async function openExpense(): Promise<Shared & { remove(): void }> {
   };
 }
 
-async function openNote(): Promise<Shared> {
+async function openNote(): Promise<Shared & { id: string }> {
   const notes = new Notes(suite.records, tenantId(), 'credit');
   const note = found(notes.all.rows.find(({ amountDue }) => amountDue));
   const amount = Number(note.amount);
@@ -55,6 +55,7 @@ async function openNote(): Promise<Shared> {
         cnDate: '05-03-2026',
         lineItems: [...(note.lineItems ?? []), { accountCode: note.lineItems?.[0]?.accountCode, amount }],
       }),
+    id: String(note.id),
     stored: () => notes.all.find(note.id),
     both: { memo: 'Mine', cnDate: '05-03-2026', amount: amount * 2 },
   };
@@ -157,6 +158,21 @@ test('of two amounts for one expense the user chooses, and a deleted one is told
   await tapAgain(rightButton);
   await answer('a colleague has deleted it');
   expect(shown('description')).toBe('Mine');
+});
+
+test("of two amounts for one note the user's stands in the currency that it was typed in", async () => {
+  await signIn(suite, 'india');
+  const { stored, id } = await openNote();
+  await type('lineAmount0', '1785');
+  new Notes(suite.records, tenantId(), 'credit').update(id, {
+    currency: 'USD',
+    currencyExchangeRate: 0.0125,
+    lineItems: [{ accountCode: '4010', amount: 20 }],
+  });
+  await tapAgain(rightButton);
+  await answer('Changed by a colleague', 'Yes');
+  await returnsTo('Home');
+  expect(stored()).toMatchObject({ currency: 'INR', lineItems: [{ amount: 1785 }, {}] });
 });
 
 test('a line whose save was taken without an answer is neither doubled nor asked about', async () => {

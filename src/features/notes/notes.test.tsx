@@ -12,6 +12,7 @@ import { openRoute } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { NoteRepository } from './data/NoteRepository';
 import { type Note, noteDesigns, toRow } from './data/notes';
 import { noteScreens, noteStackScreens } from './routes';
 
@@ -88,6 +89,31 @@ test('a note shows its amounts although the names fail; an applied one stays, an
   await answer('look whether it was saved');
   await isAt('CreditDebitNotesListScreen');
   await comesToShow('noteCount', 'All (2)');
+});
+
+test('a note that cannot be read anew stays open behind an edit that failed', async () => {
+  await signIn(suite, 'india');
+  open('CreditDebitNoteStack', { type: 'PURCHASE' });
+  await tap('DN-0000004', rightButton);
+  await type('Memo', 'Mine');
+  suite.failNext(/^GET v1.notes/, { status: 403 }, 99);
+  suite.failNext(/^PUT v1.notes/, { status: 500, body: { message: 'Closed for the night.' } });
+  await tapAgain(rightButton);
+  await answer('Closed for the night.');
+  await tap(back);
+  await answer('discard your changes', 'Yes');
+  await act(() => requestsEnd());
+  await isAt('ViewCreditDebitNoteScreen');
+});
+
+test('a note is found among many of its day and many of its customer', async () => {
+  await signIn(suite, 'india');
+  const { notes } = books();
+  const { rows } = notes('credit').all;
+  const [note] = rows;
+  const contactCode = rows.find((other) => other.contactCode !== note?.contactCode)?.contactCode;
+  for (let count = 0; count < 10; count++) for (const other of [{ contactCode }, { cnDate: today }]) notes('credit').create({ ...note, ...other });
+  expect(await new NoteRepository(noteDesigns.SALES).getNote(toRow(note as Note, noteDesigns.SALES))).toMatchObject({ data: { id: note?.id } });
 });
 
 test('a foreign note is checked line by line, and saved only once its rate is known', async () => {

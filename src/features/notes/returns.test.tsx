@@ -73,7 +73,9 @@ test('a serial, part of a batch and plain goods come back in a further return, w
   await scan(0);
   await tap('CHT-1901', rightButton);
   await isAt('CreateReturnScreen');
+  TokenManager.shared().setSelectedTenant({ ...TokenManager.shared().getSelectedTenant(), numberFormat: 'es' });
   await scan(1);
+  await screen.findAllByText('0,00');
   await type('batchQuantity1', '3');
   await type('batchQuantity1', '5');
   expect(shown('batchQuantity1')).toBe('3');

@@ -182,6 +182,21 @@ test('a payment whose answer was lost leaves nothing outstanding, which the next
   await returnsTo('Home');
 });
 
+test('a part whose payment was taken without an answer leaves the form, so that nobody pays it twice', async () => {
+  const { invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 500);
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
+  fireEvent.click(await screen.findByText(/^Deposited to/));
+  await tap('Current Account');
+  await returnsTo('ReceivePaymentScreen');
+  await type(amount, '200');
+  suite.failNext('POST v1/payments/receive', 'lost');
+  await tapAgain(rightButton);
+  await answer('look whether it was saved');
+  await waitFor(() => expect(shown('paymentOutstanding')).toContain('300.00'));
+  expect(shown(amount)).toBe('');
+});
+
 test('an amount above what was due is measured by what is due now', async () => {
   const { invoice, viewed, leaveDue } = await books();
   leaveDue(invoice, 500);

@@ -35,7 +35,7 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
     const { repository } = this;
     const unchanged = (account: Account) => accountBody(accountValues(account, getUpdatedOpeningBalanceToShowAmount(account)), account);
     const read = async () => {
-      const answer = await repository.getAccountDetails(`code=${edited.code},status=ACTIVE`);
+      const answer = await repository.getAccountDetails(`code=${edited.code}`);
       if (!answer.success) return answer;
       const newest = answer.data.content?.find(({ id }) => id === edited.id);
       if (newest && isLocked(newest)) return conflict('', strings('opening_balance_message'));

@@ -40,11 +40,12 @@ export class NoteApiClient extends BaseApiClient {
     return this.get<Note[]>(addressOf({ query: `contactCode=${contactCode},amountDue>0,currency=${currency}` }), { field: 'content', list: true });
   }
 
-  /** The note as it is now, never the cached one: among those of its day, or of its contact where a colleague has changed that. Nothing where neither holds it. */
+  /** The note as it is now, never the cached one: among its contact's of that day, or where a colleague has changed day or contact. Nothing where none holds it. */
   async getNote({ id, documentDate, contactCode }: Pick<NoteListRow, 'id' | 'documentDate' | 'contactCode'>): Promise<Result<Note | undefined>> {
     const day = getDateInYYYYMMDDFormat(getDateFromDDMMYYString(documentDate));
     const { dateKey } = this.design;
-    for (const query of [`${dateKey}>=${day},${dateKey}<=${day}`, `contactCode=${contactCode}`]) {
+    const [ofDay, ofContact] = [`${dateKey}>=${day},${dateKey}<=${day}`, `contactCode=${contactCode}`];
+    for (const query of [`${ofContact},${ofDay}`, ofDay, ofContact]) {
       const answer = noneIfRefused(await this.get<Note[]>(addressOf({ query }), { field: 'content', list: true }), []);
       if (!answer.success) return answer;
       const found = answer.data.find((note) => note.id === id);

@@ -74,7 +74,8 @@ export class AddCreditDebitNotePresenter extends NotePresenter<NoteEditorView> {
     const sent = (row: NoteListRow, held = startValues(row)) => updateBody(this.design, held, row);
     const read = async () => mapped(await this.repository.getNote(document), (note) => note && toRow(note, this.design));
     const update = (body: Note) => this.repository.update(document.id, body);
-    return this.sendChange({ stored: document, unchanged: (row) => sent(row), changed: sent(document, form), read, update }, then, options);
+    const together = ['lineItems', 'currency', 'currencyExchangeRate'] as const;
+    return this.sendChange({ stored: document, unchanged: (row) => sent(row), changed: sent(document, form), read, update, together }, then, options);
   }
 
   private onSaved({ currencyCode, exchangeRate, accountItems }: NoteForm) {

@@ -10,10 +10,13 @@ export interface NoteView {
 }
 
 export class ViewCreditDebitNotePresenter extends NotePresenter<NoteView> {
+  private triedToDelete = false;
+
   open(note: NoteListRow) {
     this.lookUpNames(note);
     const show = (newest?: Note) => {
-      if (!newest) return this.view.noteGone();
+      // Of itself, an answer without the note says nothing.
+      if (!newest) return this.triedToDelete && this.view.noteGone();
       this.view.showNote(toRow(newest, this.design));
       this.lookUpNames(newest);
     };
@@ -25,6 +28,7 @@ export class ViewCreditDebitNotePresenter extends NotePresenter<NoteView> {
   }
 
   deleteDocument({ id }: NoteListRow, onDeleted: () => void) {
+    this.triedToDelete = true;
     return this.send(() => this.repository.delete(id), onDeleted, { onError: displayError });
   }
 }

@@ -11,6 +11,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { showApiError } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -78,7 +79,7 @@ function Batches({ entries, onChange, side }: EntriesProps & { side: ReturnType<
           <FormBlock title={strings('batch_count', { count: place + 1 })} last={place === entries.length - 1}>
             <SelectTextView label={strings('batch_number')} value={batch.serialBatchNumber} disableIcon />
             {side.batchFacts.map(([label, key]) => (
-              <SelectTextView key={key} label={strings(label)} value={toAmount(batch[key]).toFixed(2)} disableIcon />
+              <SelectTextView key={key} label={strings(label)} value={withOwnPoint(toAmount(batch[key]).toFixed(2))} disableIcon />
             ))}
             <SelectTextInputView
               label={strings('r_returning_quantity')}

@@ -56,7 +56,8 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
       }
       const checked = isSalesDocument(documentType) ? await checkWarehouses([form.warehouse?.code]) : returns;
       if (!checked.success) return checked;
-      const created = toldIfDeleted(await this.repository.createReturn(returnBody(form, document, documentType)));
+      const answer = await this.repository.createReturn(returnBody(form, document, documentType));
+      const created = returns.data ? answer : toldIfDeleted(answer);
       this.sentUnheard = !created.success && created.error.mayBeDone ? form.items : undefined;
       if (!this.sentUnheard) return created;
       const latest = await this.repository.getReturns(documentCode);

@@ -142,8 +142,9 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       const due = noneIfRefused(newest, document);
       if (!due.success) return due;
       if (!isSameDue(due.data, document)) return outdated(() => this.view.tellDue(this.takeDue(due.data)));
+      const created = await update(sent(values));
       // Without its invoice or bill nothing can be paid.
-      return toldIfDeleted(await update(sent(values)));
+      return newest.success ? created : toldIfDeleted(created);
     };
     if (!stored) return this.send(create, () => saved(), { creates: true });
 

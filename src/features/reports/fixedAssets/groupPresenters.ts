@@ -1,3 +1,4 @@
+import { noneIfRefused } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
 import type { AssetGroupBody } from '../data/fixedAssets/fixedAssets';
@@ -11,7 +12,7 @@ export class AddAssetGroupPresenter extends Presenter<{ onNameTaken(): void; onS
 
   save(group: AssetGroupBody) {
     return this.send(
-      () => this.repository.checkName(group.name),
+      async () => noneIfRefused(await this.repository.checkName(group.name), { content: [] }),
       ({ content }) => {
         const isTaken = content.some(({ id, name }) => id !== group.id && comparable(name) === comparable(group.name));
         return isTaken ? this.view.onNameTaken() : this.write(group);

@@ -1,4 +1,5 @@
 import { displayError } from '@/core/errors/showErrors';
+import { noneIfRefused } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { ClosingSettings } from '../data/yearClosing/closings';
@@ -24,7 +25,13 @@ export class FinancialYearLogSettingPresenter extends Presenter<SettingsView> {
     this.load(() => this.repository.reportsApiClient.getClosingSettings(), show, { key: 'settings', onError: displayError });
   }
 
+  /** An organisation has them once, and a try whose answer was lost may have made them. */
   save(settings: ClosingSettings) {
-    return this.send(() => this.repository.reportsApiClient.updateclosingsettings(settings), this.view.onSaved, { onError: displayError });
+    const { reportsApiClient } = this.repository;
+    const request = async () => {
+      const stored = noneIfRefused(await reportsApiClient.getClosingSettings(), settings);
+      return stored.success ? reportsApiClient.updateclosingsettings({ ...settings, id: stored.data.id ?? settings.id }) : stored;
+    };
+    return this.send<unknown>(request, this.view.onSaved, { onError: displayError });
   }
 }

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { closingsOf } from '@/../suite/engines/closings';
+import { closingSettingsOf, closingsOf } from '@/../suite/engines/closings';
 import { requestsEnd } from '@/../suite/openRequests';
 import { answer, choice, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -25,6 +25,18 @@ test('the amount has no stray digits', async () => {
   await signIn(suite, 'unitedKingdom');
   const row = (accountAmount: number, cdType: string) => ({ accountName: '', accountAmount, cdType });
   expect(computeClosingAmount([row(0.3, 'DEBIT'), row(0.1, 'CREDIT')])).toBe(0.2);
+});
+
+test('the first settings are made once, also when their answer was lost', async () => {
+  await signIn(suite, 'india');
+  open('FinancialYearLogSettingScreen', { canClosingPeriod: true, createNewClosing: false, refreshData() {} });
+  await tap('periodTypeSelectTextAction', choice('Yearly'), 'retainedEarningsSelectTextAction', choice("Owner's Equity"));
+  suite.failNext('updateclosingsettings', 'lost');
+  await tap(rightButton);
+  await answer('look whether it was saved');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(closingSettingsOf(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id)).rows).toHaveLength(1);
 });
 
 test('a closing is sent only with the preview of its own range', async () => {
