@@ -5,6 +5,7 @@ import { strings } from '@/core/localisation/strings';
 import { noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter, type SendOptions } from '@/core/screen/Presenter';
+import { voidedMeanwhile } from './data/voidedMeanwhile';
 
 interface Adding<Stored> {
   opened: Stored;
@@ -33,8 +34,7 @@ export class AddingPresenter<View extends object> extends Presenter<View> {
       }
       const answer = await add(newest);
       this.isUnheard = !!answer.error?.mayBeDone;
-      // A colleague has voided it.
-      return answer.error && isMissing(answer.error) ? outdated(() => showMessage(strings('voided_meanwhile'), leave)) : answer;
+      return answer.error && isMissing(answer.error) && !found.data ? voidedMeanwhile(leave) : answer;
     };
     return this.send<unknown>(request, leave, options);
   }

@@ -37,6 +37,7 @@ export const picking = {
   new_serial_placeholder: 'Enter new serial number',
   assign_serial: 'Assign',
   number_is_listed: 'This number is in the list already.',
+  type_number: 'Type',
   numbers_not_loaded: 'The numbers in stock could not be loaded.',
   left_in_batch: 'Left in batch',
   units_left: '{count} left',

@@ -2062,6 +2062,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'أدخل رقمًا تسلسليًا جديدًا',
   assign_serial: 'تعيين',
   number_is_listed: 'هذا الرقم موجود في القائمة.',
+  type_number: 'اكتب',
   numbers_not_loaded: 'تعذّر تحميل الأرقام الموجودة في المخزون.',
   left_in_batch: 'المتبقي في التشغيلة',
   units_left: 'المتبقي: {count}',

@@ -2062,6 +2062,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'নতুন সিরিয়াল নম্বর লিখুন',
   assign_serial: 'নির্ধারণ করুন',
   number_is_listed: 'এই নম্বর আগেই তালিকায় আছে।',
+  type_number: 'লিখুন',
   numbers_not_loaded: 'স্টকের নম্বরগুলো লোড করা যায়নি।',
   left_in_batch: 'ব্যাচে বাকি',
   units_left: '{count} বাকি',

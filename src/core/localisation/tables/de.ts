@@ -2080,6 +2080,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'Neue Seriennummer eingeben',
   assign_serial: 'Zuordnen',
   number_is_listed: 'Diese Nummer steht bereits in der Liste.',
+  type_number: 'Eingeben',
   numbers_not_loaded: 'Die vorrätigen Nummern konnten nicht geladen werden.',
   left_in_batch: 'Rest in der Charge',
   units_left: 'Noch {count}',

@@ -1493,7 +1493,7 @@ export const texts: Translation = {
   delete_journal_question: '¿Eliminar este asiento? No se puede deshacer.',
   journal_saved_without_schedule: 'El asiento se guardó, pero su repetición no.',
   journal_perhaps_without_schedule: 'Puede que el asiento se haya guardado, pero su repetición no.',
-  je_code_hint: 'Número de documento',
+  je_code_hint: 'N.º de asiento',
   je_document: 'Doc.: ',
 
   // landing
@@ -2072,6 +2072,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'Escribe un nuevo número de serie',
   assign_serial: 'Asignar',
   number_is_listed: 'Este número ya está en la lista.',
+  type_number: 'Escribe',
   numbers_not_loaded: 'No se pudieron cargar los números en stock.',
   left_in_batch: 'Queda en el lote',
   units_left: 'Quedan: {count}',

@@ -1494,7 +1494,7 @@ export const texts: Translation = {
   delete_journal_question: 'Burahin ang journal entry na ito? Hindi na ito mababawi.',
   journal_saved_without_schedule: 'Na-save ang journal entry, pero hindi ang iskedyul ng pag-ulit nito.',
   journal_perhaps_without_schedule: 'Baka na-save ang journal entry, pero hindi ang iskedyul ng pag-ulit nito.',
-  je_code_hint: 'Numero ng dokumento',
+  je_code_hint: 'Blg. ng journal',
   je_document: 'Dok.: ',
 
   // landing
@@ -2073,6 +2073,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'Ilagay ang bagong serial number',
   assign_serial: 'Italaga',
   number_is_listed: 'Nasa listahan na ang numerong ito.',
+  type_number: 'Mag-type',
   numbers_not_loaded: 'Hindi ma-load ang mga numerong nasa stock.',
   left_in_batch: 'Natitira sa batch',
   units_left: '{count} ang natitira',

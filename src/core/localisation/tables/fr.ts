@@ -2080,6 +2080,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'Nouveau numéro de série',
   assign_serial: 'Attribuer',
   number_is_listed: 'Ce numéro est déjà dans la liste.',
+  type_number: 'Saisir',
   numbers_not_loaded: 'Les numéros en stock n’ont pas pu être chargés.',
   left_in_batch: 'Reste dans le lot',
   units_left: 'Reste : {count}',

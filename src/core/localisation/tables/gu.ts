@@ -2061,6 +2061,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'નવો સીરિયલ નંબર લખો',
   assign_serial: 'ઉમેરો',
   number_is_listed: 'આ નંબર પહેલેથી યાદીમાં છે.',
+  type_number: 'લખો',
   numbers_not_loaded: 'સ્ટોકના નંબર લોડ ન થયા.',
   left_in_batch: 'બેચમાં બાકી',
   units_left: '{count} બાકી',

@@ -2061,6 +2061,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'नया सीरियल नंबर डालें',
   assign_serial: 'असाइन करें',
   number_is_listed: 'यह नंबर पहले से सूची में है।',
+  type_number: 'लिखें',
   numbers_not_loaded: 'स्टॉक के नंबर लोड नहीं हो सके।',
   left_in_batch: 'बैच में बाकी',
   units_left: '{count} बाकी',

@@ -2071,6 +2071,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'Isi nomor seri baru',
   assign_serial: 'Tetapkan',
   number_is_listed: 'Nomor sudah ada di daftar.',
+  type_number: 'Ketik',
   numbers_not_loaded: 'Nomor stok gagal dimuat.',
   left_in_batch: 'Sisa di batch',
   units_left: 'Sisa {count}',

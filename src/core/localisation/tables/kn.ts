@@ -2062,6 +2062,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'ಹೊಸ ಸೀರಿಯಲ್ ಸಂಖ್ಯೆ ನಮೂದಿಸಿ',
   assign_serial: 'ನಿಗದಿಪಡಿಸಿ',
   number_is_listed: 'ಈ ಸಂಖ್ಯೆ ಈಗಾಗಲೇ ಪಟ್ಟಿಯಲ್ಲಿದೆ.',
+  type_number: 'ಟೈಪ್ ಮಾಡಿ',
   numbers_not_loaded: 'ಸ್ಟಾಕ್‌ನ ಸಂಖ್ಯೆಗಳು ಲೋಡ್ ಆಗಲಿಲ್ಲ.',
   left_in_batch: 'ಬ್ಯಾಚ್‌ನಲ್ಲಿ ಉಳಿದಿದ್ದು',
   units_left: '{count} ಉಳಿದಿದೆ',

@@ -2063,6 +2063,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'പുതിയ സീരിയൽ നമ്പർ നൽകുക',
   assign_serial: 'നിശ്ചയിക്കുക',
   number_is_listed: 'ഈ നമ്പർ ഇതിനകം ലിസ്റ്റിലുണ്ട്.',
+  type_number: 'എഴുതുക',
   numbers_not_loaded: 'സ്റ്റോക്കിലെ നമ്പറുകൾ ലോഡ് ചെയ്യാനായില്ല.',
   left_in_batch: 'ബാച്ചിൽ ബാക്കി',
   units_left: '{count} ബാക്കി',

@@ -2061,6 +2061,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'नवीन सिरियल नंबर टाका',
   assign_serial: 'जोडा',
   number_is_listed: 'हा नंबर आधीच यादीत आहे.',
+  type_number: 'लिहा',
   numbers_not_loaded: 'स्टॉकमधील नंबर लोड झाले नाहीत.',
   left_in_batch: 'बॅचमध्ये शिल्लक',
   units_left: '{count} शिल्लक',

@@ -2072,6 +2072,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'Masukkan nombor siri baharu',
   assign_serial: 'Tetapkan',
   number_is_listed: 'Nombor ini sudah ada dalam senarai.',
+  type_number: 'Taip',
   numbers_not_loaded: 'Nombor dalam stok tidak dapat dimuatkan.',
   left_in_batch: 'Baki dalam kelompok',
   units_left: 'Baki {count}',

@@ -2061,6 +2061,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'ਨਵਾਂ ਸੀਰੀਅਲ ਨੰਬਰ ਭਰੋ',
   assign_serial: 'ਨਿਰਧਾਰਤ ਕਰੋ',
   number_is_listed: 'ਇਹ ਨੰਬਰ ਪਹਿਲਾਂ ਹੀ ਸੂਚੀ ਵਿੱਚ ਹੈ।',
+  type_number: 'ਲਿਖੋ',
   numbers_not_loaded: 'ਸਟਾਕ ਦੇ ਨੰਬਰ ਲੋਡ ਨਹੀਂ ਹੋਏ।',
   left_in_batch: 'ਬੈਚ ਵਿੱਚ ਬਾਕੀ',
   units_left: '{count} ਬਾਕੀ',

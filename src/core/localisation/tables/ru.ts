@@ -2071,6 +2071,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'Новый серийный номер',
   assign_serial: 'Назначить',
   number_is_listed: 'Этот номер уже в списке.',
+  type_number: 'Введите',
   numbers_not_loaded: 'Не удалось загрузить номера на складе.',
   left_in_batch: 'Остаток в партии',
   units_left: 'Осталось: {count}',

@@ -2070,6 +2070,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'புதிய சீரியல் எண்ணை உள்ளிடுக',
   assign_serial: 'ஒதுக்கு',
   number_is_listed: 'இந்த எண் ஏற்கனவே பட்டியலில் உள்ளது.',
+  type_number: 'உள்ளிடுக',
   numbers_not_loaded: 'இருப்பிலுள்ள எண்களை ஏற்ற முடியவில்லை.',
   left_in_batch: 'பேட்ச்சில் மீதம்',
   units_left: 'மீதம் {count}',

@@ -2061,6 +2061,7 @@ export const texts: Translation = {
   new_serial_placeholder: 'కొత్త సీరియల్ నంబర్ ఇవ్వండి',
   assign_serial: 'కేటాయించు',
   number_is_listed: 'ఈ నంబర్ ఇప్పటికే జాబితాలో ఉంది.',
+  type_number: 'టైప్ చేయండి',
   numbers_not_loaded: 'స్టాక్‌లోని నంబర్లు లోడ్ కాలేదు.',
   left_in_batch: 'బ్యాచ్‌లో మిగిలింది',
   units_left: '{count} మిగిలింది',

@@ -2061,6 +2061,7 @@ export const texts: Translation = {
   new_serial_placeholder: '输入新序列号',
   assign_serial: '指定',
   number_is_listed: '此号码已在列表中。',
+  type_number: '输入',
   numbers_not_loaded: '库存号码加载失败。',
   left_in_batch: '批次剩余',
   units_left: '剩余 {count}',

@@ -89,6 +89,15 @@ test('an unknown code offers the product form, whose product is added', async ()
   expect(listed()).toEqual(['1 Tea']);
 });
 
+test('an unknown code offers no product form to somebody who could not save it', async () => {
+  await products();
+  const session = TokenManager.shared();
+  session.setZelkUser({ ...session.getZelkUser(), appUserRoleXrefs: [] });
+  session.setUserRolesPermission({ ERP: [] });
+  await scanner().scanLater('unknown');
+  expect(await readAlert()).toContain('No product matches');
+});
+
 test.each([{ active: false }, { productTransactionType: 'PURCHASE' }])('a code of a product that is %j offers no second one', async (fields) => {
   Object.assign(found(await products()), fields);
   const { presenter, scanLater } = scanner();

@@ -1,6 +1,7 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { getFallbackErrorMessageByCode, PERMISSION_NOT_GRANTED } from '@/core/errors/BaseException';
 import { getIsStoragePermissionGranted } from '@/core/files/devicePermissions';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
 import { answered, failed, mapped, type Result } from '@/core/network/result';
@@ -46,10 +47,12 @@ export class PickPackShipRepo extends BaseRepository {
     return this.apiClient.getPendingList(page, filter);
   }
 
-  /** As it is now; nothing where the answer doesn't hold it. */
-  async findPickList({ code }: PickList): Promise<Result<PickList | undefined>> {
-    const found = await this.getPickList('', '', 0);
-    return mapped(found, ({ content }) => content.find((list) => list.code === code));
+  /** As it is now: among those of its day, else among all. Nothing where neither answer holds it. */
+  async findPickList({ code, createdDate }: PickList): Promise<Result<PickList | undefined>> {
+    const findAmong = async (filter: string) => mapped(await this.getPickList('', filter, 0), ({ content }) => content.find((list) => list.code === code));
+    const day = getDateInYYYYMMDDFormat(createdDate);
+    const ofDay = await findAmong(`createdAt>=${day},createdAt<=${day}`);
+    return ofDay.data ? ofDay : findAmong('');
   }
 
   /** A document from when it is picked, as it is now. The service searches by text: "SO-1" finds "SO-10" too. */

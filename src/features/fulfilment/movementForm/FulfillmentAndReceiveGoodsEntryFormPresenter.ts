@@ -129,7 +129,8 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
         this.moved = moved;
         return outdated(() => this.view.tellMoved(text));
       }
-      const created = toldIfDeleted(await request());
+      const answer = await request();
+      const created = latest.data ? answer : toldIfDeleted(answer);
       this.movedBeforeUnheard = created.error?.mayBeDone ? moved : undefined;
       return created;
     };

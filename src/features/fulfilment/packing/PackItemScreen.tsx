@@ -32,6 +32,7 @@ export function PackItemScreen({ route: { params } }: ScreenProps<'PackItemScree
   const form = useForm({ start: { cartons: [] as Carton[] } });
   const showDocument = (loaded: PPSDocument | undefined) => {
     setDocument(loaded);
+    select(1);
     form.reset({ cartons: loaded ? cartonsOf(loaded) : [] });
   };
   const [presenter, work] = usePresenter(PackItemScreenPresenter, { showDocument, onSaved: leave }, (opened) =>

@@ -6,6 +6,7 @@ import { cartonsOnto, overPacked } from '../data/cartonChanges';
 import { type Carton, heldIn, packRecordOf } from '../data/cartons';
 import type { PPSDocument } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
+import { isUnpacked, voidedMeanwhile } from '../data/voidedMeanwhile';
 
 interface PackItemView {
   showDocument(document: PPSDocument | undefined): void;
@@ -22,6 +23,7 @@ export class PackItemScreenPresenter extends AddingPresenter<PackItemView> {
   save(opened: PPSDocument, cartons: Carton[]) {
     const { repository, view } = this;
     const add = async (newest: PPSDocument) => {
+      if (isUnpacked(opened, newest)) return voidedMeanwhile(view.onSaved);
       const merged = cartonsOnto(newest, opened, cartons);
       const over = overPacked(newest, merged);
       if (over) return conflict(strings('packed_beyond', { product: over.itemName, quantity: over.quantity, packed: heldIn(merged, over) }));

@@ -51,6 +51,17 @@ test('what a colleague has voided meanwhile can no longer be packed, and closes'
   await returnsTo('Home');
 });
 
+test.each([
+  ['PackItemScreen', 'WEB-105'],
+  ['ShipItemScreen', 'WEB-103'],
+] as const)('where a colleague has packed anew meanwhile, %s says so, and closes', async (route, number) => {
+  await openOrder(route, number);
+  for (const carton of stored(number).shipmentPackages ?? []) carton.id = -Number(carton.id);
+  await tap(rightButton);
+  await answer('has voided this');
+  await returnsTo('Home');
+});
+
 test('the first cartons are created once, and outlast a refusal', async () => {
   const refresh = await openOrder('PackItemScreen', 'WEB-107');
   expect(['7', '7.', '1.', '1.0', '1'].map((text) => pack(0, text))).toEqual(['2', '2', '1.', '1.0', '1']);
@@ -147,6 +158,19 @@ test('after a lost answer, the cartons show as they are stored, and the packer a
   await tap(rightButton);
   await returnsTo('Home');
   expect(cartonsIn('WEB-107')).toEqual([['Carton 1', 2, 1]]);
+});
+
+test('after a save that never arrived, a colleague’s only carton shows, whichever was selected', async () => {
+  await openOrder('PackItemScreen', 'WEB-107');
+  pack(0, '1');
+  await tap('packed', 'addCarton', 'cartonAction', 'filterItemTouchable_Carton 2');
+  suite.failNext('POST v1/inventories/pack-list', { status: 504, body: {} });
+  await tap(rightButton);
+  await answer(/./);
+  packElsewhere('WEB-107', 1);
+  await tap(rightButton);
+  await answer('may have arrived');
+  expect([input(0).value, input(1).value]).toEqual(['', '1']);
 });
 
 test('of the documents that the search finds, only the one asked for is updated', async () => {

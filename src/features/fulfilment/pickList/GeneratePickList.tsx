@@ -87,6 +87,8 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
               onDoneClicked([row]) {
                 setWarehouse(row?.offered);
                 setChoosing(false);
+                // Colleagues may have brought some in since. Without an answer, what is shown stays.
+                if (row && !hasSufficientQuantities(draft.details, row.offered)) presenter.getGeneratePickListData(requests, () => {});
               },
               onFilterPickerClosed: () => setChoosing(false),
             }}

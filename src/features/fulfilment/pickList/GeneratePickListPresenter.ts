@@ -32,11 +32,11 @@ export class GeneratePickListPresenter extends Presenter<GeneratePickListView> {
   /** Nobody heard whether the last try was saved. */
   private isUnheard = false;
 
-  getGeneratePickListData(requests: GetSalesOrderRequest[]) {
+  getGeneratePickListData(requests: GetSalesOrderRequest[], showError: GeneratePickListView['showError'] = this.view.showError) {
     const retry = () => this.getGeneratePickListData(requests);
     this.load(
       async () => answered(await this.draftOf(requests)),
-      (draft) => (draft ? this.view.populateGeneratePickListData(draft) : this.view.showError(retry)),
+      (draft) => (draft ? this.view.populateGeneratePickListData(draft) : showError(retry)),
       { key: 'draft', loader: 'always' },
     );
   }

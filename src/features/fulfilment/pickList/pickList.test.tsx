@@ -1,9 +1,11 @@
-import { screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { type DocumentKindName, linesOf } from '@/../suite/engines/documentKinds';
 import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { type PickedDocument, PickPackShip } from '@/../suite/engines/pickPackShip';
 import { found } from '@/../suite/engines/refusal';
+import { warehouseIn } from '@/../suite/engines/warehouses';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, goOffline, isAt, opener, returnsTo, shown, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
@@ -93,11 +95,26 @@ test('what a vendor delivers is not picked too', async () => {
   expect(suite.sent(generate)).toEqual([]);
 });
 
-test('without enough stock nothing is sent', async () => {
-  open('GeneratePickList', await pending(false));
+test('without enough stock nothing is sent, until colleagues have brought some in and the warehouse is chosen again', async () => {
+  const params = await pending(false);
+  const { code: documentCode, type: documentType } = params.pickPendingItemReceived;
+  open('GeneratePickList', params);
   await tap('save');
   await answer('does not hold enough');
   expect(suite.sent(generate)).toEqual([]);
+  const tenantId = Number(TokenManager.shared().getIdTokenDecoded().tenantId);
+  const engine = new PickPackShip(suite.records, tenantId);
+  const { code: warehouseCode, name } = warehouseIn(suite.records, tenantId);
+  suite.failNext('POST v1/inventories/warehouses/warehouse-products', refused);
+  await tap('warehouse', `filterItemTouchable_${name}`);
+  await act(() => requestsEnd());
+  expect(screen.queryByText(/Something went wrong/)).toBeNull();
+  for (const { productCode, quantity } of linesIn(engine.prepare([{ documentCode, documentType }]).ppsDocuments))
+    engine.ledger.put(productCode, { warehouseCode }, quantity);
+  await tap('warehouse', `filterItemTouchable_${name}`);
+  await waitFor(() => expect(screen.queryByText(/^Not enough/)).toBeNull());
+  await tap('save');
+  await returnsTo('Home');
 });
 
 test('lines of one product are short together, as saving them would be', async () => {
@@ -173,6 +190,7 @@ test.each([
   await tap('pickAction');
   Object.assign(first ?? {}, { pickedQuantity: 1 });
   Object.assign(second ?? {}, { pickedQuantity: other });
+  pickLists.rows.unshift(...Array(1000).fill({ ...list, id: 0, code: '', createdAt: '2020-01-01' }));
   if (Number(own) + other > sum) {
     await tap('save');
     await answer(`Only 5 of ${second?.itemName} are left`);

@@ -3,6 +3,7 @@ import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ShipDetails, ShipmentPackage } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
+import { isUnpacked, voidedMeanwhile } from '../data/voidedMeanwhile';
 
 export const shownCartons = ({ shipmentPackages }: ShipDetails): ShipmentPackage[] =>
   (shipmentPackages ?? []).map((carton) => ({ ...carton, name: carton.label }));
@@ -32,7 +33,8 @@ export class ShipItemPresenter extends Presenter<ShipItemView> {
       return found;
     };
     const merged = (changed: Record<string, ShipmentPackage>) => shownCartons(newest).map((carton) => changed[keyOf(carton)] ?? carton);
-    const update = (changed: Record<string, ShipmentPackage>) => this.repository.updateShipDocument({ ...newest, shipmentPackages: merged(changed) });
+    const update = async (changed: Record<string, ShipmentPackage>) =>
+      isUnpacked(record, newest) ? voidedMeanwhile(this.view.onSaved) : this.repository.updateShipDocument({ ...newest, shipmentPackages: merged(changed) });
     return this.sendChange({ stored: record, unchanged: (details) => byId(shownCartons(details)), changed: byId(cartons), read, update }, this.view.onSaved, {
       onError: displayError,
     });

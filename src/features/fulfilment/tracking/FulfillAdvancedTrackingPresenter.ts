@@ -6,7 +6,7 @@ import { ProductRepository } from '@/features/product/data/ProductRepository';
 import type { TrackingEntry } from '@/features/product/data/tracking';
 
 interface TrackingView {
-  showEntries(entries: TrackingEntry[]): void;
+  showEntries(entries: TrackingEntry[], areAll: boolean): void;
   showProduct?(product?: Product | null): void;
 }
 
@@ -17,7 +17,7 @@ export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
   search(productCode: string) {
     this.load(
       () => this.trackingRepository.searchByProductCode(productCode, { mayLackContent: true }),
-      ({ content }) => this.view.showEntries(content),
+      ({ content, last }) => this.view.showEntries(content, last),
       { key: 'entries' },
     );
   }

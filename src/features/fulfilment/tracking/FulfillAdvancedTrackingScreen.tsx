@@ -36,9 +36,10 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
   const { fulfillment, isBuyModule, isTypeFulfill, isFromInventoryAudit, selectedWarehouse } = params;
   const trackingType = trackingTypeOf(fulfillment);
   const close = useCloseScreen();
-  const [{ rows, known, changed, refused }, update] = useScreenState(() => ({
+  const [{ rows, known, knowsAll, changed, refused }, update] = useScreenState(() => ({
     rows: boundForOffered(earlierRows(fulfillment), params),
     known: undefined as TrackingEntry[] | undefined,
+    knowsAll: false,
     changed: false,
     refused: undefined as { index: number; text: string } | undefined,
   }));
@@ -47,9 +48,9 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
     update((latest) => ({ rows: change(latest.rows), changed: true, refused: undefined }));
   useUnsaved(() => changed);
 
-  const showEntries = (entries: TrackingEntry[]) => {
+  const showEntries = (entries: TrackingEntry[], knowsAll: boolean) => {
     const inReach = entriesInReach(entries, params);
-    update((latest) => ({ known: inReach, rows: withKnownFigures(latest.rows, inReach, isBuyModule) }));
+    update((latest) => ({ known: inReach, knowsAll, rows: withKnownFigures(latest.rows, inReach, isBuyModule) }));
   };
   const [presenter, work] = usePresenter(FulfillAdvancedTrackingPresenter, { showEntries, showProduct }, (opened) => {
     opened.getProductDetail(fulfillment.productCode);
@@ -100,8 +101,8 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
       params.callBack(result, false);
       close();
     };
-    // Before a search has succeeded, every number would pass for new.
-    const registers = known && !isFromInventoryAudit && !(isBuyModule && trackingType === 'SERIAL');
+    // Of those that the search hasn't found, every number would pass for new.
+    const registers = known && knowsAll && !isFromInventoryAudit && !(isBuyModule && trackingType === 'SERIAL');
     const newRows = registers ? result.filter((row) => !findKnown(known, row)) : none;
     if (newRows.length) presenter.addToProduct(fulfillment.productCode, prepareCreatingData(trackingType, newRows), handBack);
     else handBack();

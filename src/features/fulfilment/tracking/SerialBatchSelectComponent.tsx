@@ -72,7 +72,7 @@ export function SerialBatchSelectComponent({ title, documentItemList, onPickerCa
           autoCorrect={false}
           editable={chosen === custom}
           label={strings('badge_custom_field')}
-          placeholder={strings('type')}
+          placeholder={strings('type_number')}
           value={typed}
           onChange={setTyped}
           error={repeats ? strings('number_is_listed') : undefined}

@@ -64,6 +64,7 @@ test('a delivery takes from two batches, no more than each holds, and hands back
 test('a new batch is made known to the product, also when that loads late, and a refusal holds nothing up', async () => {
   const handedBack = await assign('BATCH', { isBuyModule: true }, {}, () => suite.failNext('GET v1/products/in?query=pid', { status: 500, body: {} }));
   await tap('addTrackingRow', 'number', 'customNumberOption');
+  await screen.findByPlaceholderText('Type');
   await type('customNumber', 'A');
   await tap('numberPickerDone');
   await type('customNumber', 'C');
@@ -86,6 +87,14 @@ test('after a failed search the rows stay, and none passes for new', async () =>
   await answer('Not now.');
   await tapAgain(rightButton);
   expect(await handedBack()).toEqual([['A', 0]]);
+  expect(updates()).toEqual([]);
+});
+
+test('where the server tells only some of the batches, none passes for new', async () => {
+  const line = { advancedTrackingMetaData: [{ serialBatchNumber: 'A', batchSize: 2, qtyToFulfil: 3 }] };
+  const handedBack = await assign('BATCH', { isBuyModule: true }, line, () => suite.failNext(search, { status: 200, body: { content: [], last: false } }));
+  await tap(rightButton);
+  expect(await handedBack()).toEqual([['A', 3]]);
   expect(updates()).toEqual([]);
 });
 

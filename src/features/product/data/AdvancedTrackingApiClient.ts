@@ -13,7 +13,7 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
     return 'inventories/advanced-tracking';
   }
 
-  /** All entries of a product as one page: those left out would pass for stock without a number. */
+  /** All entries of a product as one page: those left out would pass for stock without a number. Where the service gives only some, it isn't the last. */
   async search(code: string, { mayLackContent = false } = {}): Promise<Result<Page<TrackingEntry>>> {
     const content: TrackingEntry[] = [];
     for (let page = 0; ; page++) {
@@ -21,13 +21,12 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
         `/search?query=productVariantCode=${typed(code)}&isCombined=true&limit=100${page ? `&page=${page}` : ''}`,
         mayLackContent ? {} : { needs: 'content' },
       );
-      // A service may give the first page alone.
-      if (!answer.success) return page && isRefusal(answer.error) ? answered({ content, last: true }) : answer;
+      if (!answer.success) return page && isRefusal(answer.error) ? answered({ content, last: false }) : answer;
       // A server that doesn't count pages sends the first one again.
       const known = new Set(content.map(identity));
       const added = (answer.data.content ?? []).filter((entry) => !known.has(identity(entry)));
       content.push(...added);
-      if (answer.data.last !== false || !added.length) return { ...answer, data: { ...answer.data, content, last: true } };
+      if (answer.data.last !== false || !added.length) return { ...answer, data: { ...answer.data, content, last: answer.data.last !== false } };
     }
   }
 

@@ -79,7 +79,7 @@ export class NumberPickerPresenter extends Presenter {
       () => this.repository.deleteSequenceNumber(id),
       (answer) => {
         this.loadFormats();
-        if (answer?.status !== 200) showMessage(strings('delete_seq_code_failed', { code }), this.close);
+        if (answer && answer.status !== 200) showMessage(strings('delete_seq_code_failed', { code }), this.close);
         else if (this.options.silentDeletion) this.close();
         else showMessage(strings('delete_success'), this.close);
       },

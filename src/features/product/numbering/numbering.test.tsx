@@ -114,6 +114,15 @@ test("another kind's cached formats don't show, and what was typed outlasts a la
   await shows('J-0001', 'picked format');
 });
 
+test('a format that a colleague has deleted already counts as deleted', async () => {
+  await signIn(suite, 'bookkeeper');
+  await addFormat('PRODUCT', 'TEA');
+  open('PRODUCT');
+  suite.failNext(/^DELETE/, { status: 404, body: {} });
+  await tap('formats', 'sequenceFormatDelete_TEA/01', 'OK');
+  await screen.findByText('It has been deleted.');
+});
+
 test('a picked format gives way to the default once it is deleted, and a refused deletion names its format', async () => {
   await signIn(suite, 'bookkeeper');
   await addFormat('PRODUCT', 'TEA');

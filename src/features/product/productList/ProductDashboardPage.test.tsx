@@ -185,6 +185,13 @@ test('a scan without a match offers to create the product, which the list then s
   await screen.findByText('Listed products (24)');
 });
 
+test('a scan without a match offers nothing to somebody who may only look', async () => {
+  await open('auditor');
+  await scan('4006381333931');
+  await screen.findByText('No product matches your search.');
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});
+
 test('an organisation without products is offered its first, and then sees the list', async () => {
   await open('bookkeeper');
   await tap('Create a product');

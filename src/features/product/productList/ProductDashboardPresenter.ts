@@ -2,6 +2,7 @@ import { askToConfirm } from '@/core/errors/askToConfirm';
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
+import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import type { Product } from '../data/Product';
@@ -99,7 +100,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
       clearSearch();
       this.view.openForm({ viewType: ViewType.CREATE, barcode, callback: () => this.productChanged() });
     };
-    if (!this.isOpen) return;
+    if (!this.isOpen || !hasPermissionFor(PERMISSIONS_BY_MODULE.PRODUCTS.CREATE)) return;
     askToConfirm({ title: strings('Error'), message: strings('msg_create_new_barcode_product'), onYes: create, onNo: clearSearch });
   }
 

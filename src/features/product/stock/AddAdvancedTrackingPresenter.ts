@@ -1,16 +1,19 @@
 import { outdated } from '@/core/errors/conflicts';
+import type { Page } from '@/core/lists/PagedList';
 import { mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
-import { type AdvancedTrackingType, prepareCreatingData } from '../data/tracking';
+import { type AdvancedTrackingType, prepareCreatingData, type TrackingEntry } from '../data/tracking';
 import type { Warehouse } from '../data/Warehouse';
 import { WarehouseApiClient } from '../data/WarehouseApiClient';
 import { newEntriesOf, type TrackingRow, unassignedOf } from './trackingRows';
 
+const recordedRows = (entries: TrackingEntry[]): TrackingRow[] => entries.map((entry, key) => ({ ...entry, key, recorded: true }));
+
 interface View {
-  showRows(rows: TrackingRow[]): void;
+  showRows(rows: TrackingRow[], areAll: boolean): void;
   showWarehouses(warehouses: Warehouse[]): void;
   showUnassigned(): void;
   /** Colleagues have recorded or moved some of the stock meanwhile, so the entries leave so much of it out, or are for more than there is. */
@@ -24,12 +27,13 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
   private readonly trackingRepository = new AdvancedTrackingRepo();
 
   searchByProductCode(code: string) {
-    const show = (rows: TrackingRow[]) => {
-      this.view.showRows(rows);
-      const places = new Set(rows.map(({ warehouseCode }) => warehouseCode));
+    const show = ({ content, last }: Page<TrackingEntry>) => {
+      this.view.showRows(recordedRows(content), last);
+      const places = new Set(content.map(({ warehouseCode }) => warehouseCode));
       if (places.size > 1) this.load(() => new WarehouseApiClient().getList(), this.view.showWarehouses, { loader: 'never', onError: 'silent' });
     };
-    this.load(async () => noneIfRefused(await this.readRecorded(code), []), show, { key: 'recorded' });
+    const none = { content: [], last: true };
+    this.load(async () => noneIfRefused(await this.trackingRepository.searchByProductCode(code), none), show, { key: 'recorded' });
   }
 
   /** Only what is recorded or will be sent covers the stock: any other row would vanish with the screen. */
@@ -64,6 +68,6 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
   }
 
   private async readRecorded(code: string): Promise<Result<TrackingRow[]>> {
-    return mapped(await this.trackingRepository.searchByProductCode(code), ({ content }) => content.map((entry, key) => ({ ...entry, key, recorded: true })));
+    return mapped(await this.trackingRepository.searchByProductCode(code), ({ content }) => recordedRows(content));
   }
 }

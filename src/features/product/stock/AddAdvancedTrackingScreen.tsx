@@ -32,6 +32,8 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   const [product, setProduct] = useState(route.params.product);
   // None until the recorded ones have come: all stock would pass for unassigned.
   const [rows, showRows] = useState<TrackingRow[]>();
+  /** Where only some of the recorded ones have come, nobody knows how much stock is unassigned. */
+  const [knowsAll, setKnowsAll] = useState(true);
   /** Only where the recorded ones lie in several. */
   const [warehouses, showWarehouses] = useState<Warehouse[]>([]);
   const [dateContext, pickDate] = useState<{ row: TrackingRow; field: DateField }>();
@@ -43,7 +45,10 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   const [presenter, work] = usePresenter(
     AddAdvancedTrackingPresenter,
     {
-      showRows,
+      showRows(recorded, areAll) {
+        showRows(recorded);
+        setKnowsAll(areAll);
+      },
       showWarehouses,
       finish,
       showUnassigned: () => alert(strings('msg_serial_batch_mismatch_qty')),
@@ -66,7 +71,8 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   const isBatch = kind === 'BATCH';
   const title = strings(isBatch ? 'batch_tracking' : 'serial_tracking');
   const unassigned = unassignedOf(product, rows ?? []);
-  const canAdd = unassigned > 0 && !isViewMode;
+  const canEdit = knowsAll && !isViewMode;
+  const canAdd = unassigned > 0 && canEdit;
   const available = availableOf(product);
   const isOpening = available === toAmount(product.inventory?.openingQuantity);
 
@@ -75,7 +81,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
       title={title}
       onBack={() => finish(product)}
       work={work}
-      rightButtonIconName={rows && !isViewMode ? 'check' : undefined}
+      rightButtonIconName={rows && canEdit ? 'check' : undefined}
       onRightButtonClick={() => rows && presenter.save(product, kind, rows)}
     >
       {rows && (
@@ -83,20 +89,22 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
           <View style={pageColumn}>
             <View style={styles.summary}>
               <AppText kind="label" testID="trackingAvailable">{`${strings(isOpening ? 'opening_quantity' : 'stock_available')}: ${available}`}</AppText>
-              <View style={styles.figures}>
-                <AppText kind="label" testID="trackingUnassigned" style={styles.figure}>
-                  {`${strings('unassigned_quantity')}: `}
-                  <TextSpan tone={unassigned > 0 ? 'error' : undefined}>{Math.max(unassigned, 0)}</TextSpan>
-                </AppText>
-                {isBatch && (
-                  <AppText
-                    kind="detail"
-                    tone="secondary"
-                    testID="trackingTotal"
-                    style={styles.figure}
-                  >{`${strings('total_qty_in_batch')}: ${leftInRows(rows)}`}</AppText>
-                )}
-              </View>
+              {knowsAll && (
+                <View style={styles.figures}>
+                  <AppText kind="label" testID="trackingUnassigned" style={styles.figure}>
+                    {`${strings('unassigned_quantity')}: `}
+                    <TextSpan tone={unassigned > 0 ? 'error' : undefined}>{Math.max(unassigned, 0)}</TextSpan>
+                  </AppText>
+                  {isBatch && (
+                    <AppText
+                      kind="detail"
+                      tone="secondary"
+                      testID="trackingTotal"
+                      style={styles.figure}
+                    >{`${strings('total_qty_in_batch')}: ${leftInRows(rows)}`}</AppText>
+                  )}
+                </View>
+              )}
             </View>
             <Band />
           </View>
