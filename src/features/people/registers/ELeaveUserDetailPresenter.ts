@@ -1,6 +1,6 @@
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { noneIfRefused, type Result } from '@/core/network/result';
 import type { PeopleTeam } from '@/core/session/records';
 import type { SelectableState } from '@/features/auth/data/places';
 import { USTaxApiClient } from '@/features/organisation/data/USTaxApiClient';
@@ -42,7 +42,7 @@ export class ELeaveUserDetailPresenter extends RegisterFormPresenter<ELeaveUserD
     const save = () => (stored ? this.repository.updateUser(body) : this.repository.addUser(body));
     const write = () => this.write(save, reloadList, { ...told, key: 'employee', creates: !stored });
     return this.send(
-      () => this.repository.verifyEmail(email),
+      async () => noneIfRefused(await this.repository.verifyEmail(email), { users: null }),
       ({ users }) => (isEmailTaken(users, email, stored) ? showMessage(strings('email_exist')) : write()),
       told,
     );

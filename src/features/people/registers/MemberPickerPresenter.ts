@@ -3,6 +3,7 @@ import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PeopleTeamMember } from '@/core/session/records';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import type { EmployeePage } from '../data/peopleRecords';
+import { totalPagesOf } from '../data/queries';
 
 export interface Candidate {
   member: PeopleTeamMember;
@@ -22,13 +23,16 @@ export class MemberPickerPresenter extends ListPresenter<Candidate, object, Empl
     return this.repository.getMemberList();
   }
 
-  protected read({ users }: EmployeePage) {
+  protected read(answer: EmployeePage) {
     const members = new Map(this.members.map((member) => [String(member.userId), member]));
-    const rows = (users ?? []).map(({ userId, firstName, lastName }) => {
+    const rows = (answer.users ?? []).map(({ userId, firstName, lastName }) => {
       const held = members.get(String(userId));
+      members.delete(String(userId));
       return { member: { userId, firstName, lastName, roles: held?.roles ?? ['USER'] }, selected: !!held };
     });
-    return { rows, last: true };
+    // Where the service gives pages, the others haven't left.
+    const others = totalPagesOf(answer) < 2 ? [] : [...members.values()];
+    return { rows: [...rows, ...others.map((member) => ({ member, selected: true }))], last: true };
   }
 
   toggle({ userId }: PeopleTeamMember) {

@@ -321,6 +321,19 @@ describe('teams', () => {
     expect(team.members).toHaveLength(before - left);
   });
 
+  test('the picker keeps members who are on a later page', async () => {
+    await signIn(suite, 'india');
+    const users = [await employeeCalled('Ravi')];
+    open('EleavesTeamMangementScreen');
+    await tap('Tea Room');
+    await screen.findByTestId('addMemberAction');
+    const before = rows('members').length;
+    suite.failNext(/people\/users\?/, { status: 200, body: { users, filterConfig: { totalPage: 2 } } });
+    await tap('addMemberAction', `users_${users[0]?.userId}`, 'Save');
+    await returnsTo('ELeaveTeamDetailScreen');
+    expect(rows('members')).toHaveLength(before - 1);
+  });
+
   test('a new team needs a name, then two members', async () => {
     await signIn(suite, 'india');
     const [meera, ravi] = await Promise.all([employeeCalled('Meera'), employeeCalled('Ravi')]);

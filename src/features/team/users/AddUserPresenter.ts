@@ -1,5 +1,5 @@
 import { displayError } from '@/core/errors/showErrors';
-import { mapped } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { requireInitialPassword } from '../data/initialPassword';
 import type { AppRoles, ManagedUser } from '../data/records';
@@ -31,8 +31,12 @@ export class AddUserPresenter extends Presenter<{ showRoleGroups(metadata: AppRo
   private update(values: UserValues, stored: ManagedUser) {
     const { user, roles } = editedUser(values, stored);
     const unchanged = (held: ManagedUser) => editedUser({ ...startValues(held), ...rolesHeld(held, this.offered) }, held).roles;
-    const read = async () =>
-      mapped(await this.repository.getUsersList(100, 0, 'firstName', 'ASC', ''), ({ content }) => content?.find(({ id }) => id === stored.id));
+    // Goes no further than the user's page: later ones may be refused.
+    const read = async (page = 0): Promise<Result<ManagedUser | undefined>> => {
+      const answer = await this.repository.getUsersList(100, page, 'firstName', 'ASC', '');
+      const found = answer.data?.content?.find(({ id }) => id === stored.id);
+      return found || answer.data?.last !== false ? mapped(answer, () => found) : read(page + 1);
+    };
     const update = (merged: EditedUser['roles']) => this.repository.updateUser(updateUserReq({ user, roles: merged }));
     return this.sendChange({ stored, unchanged, changed: roles, read, update }, this.view.onSaved, alerting);
   }

@@ -1,6 +1,7 @@
-import { screen } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import { expect, onTestFinished, test } from 'vitest';
 import { demoPassword } from '@/../suite/demo/demo';
+import { rolesOf } from '@/../suite/engines/roles';
 import { answer, isAt, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { settings } from '@/core/settings';
@@ -8,7 +9,8 @@ import { open, refusal } from '../team.test.steps';
 import { rolesHeld } from './userApps';
 
 const { suite } = useSuite();
-const farhan = () => suite.sessions.called('farhan@chai.example').id;
+const account = () => suite.sessions.called('farhan@chai.example');
+const farhan = () => account().id;
 const flip = (...apps: string[]) => {
   for (const app of apps) screen.getByTestId(`${app}SingleTextSwitch`).querySelector('input')?.click();
 };
@@ -67,6 +69,17 @@ test('an edit takes no role away while the roles are unknown, and then assigns o
     assignUserRoleRequest: [{ roleGroup: 'crm_admin', rgShortCode: 'crm_admin', appName: 'CRM_VEXA', userIds: [farhan()] }],
     unAssignUserRoleRequest: { apps: ['ERP', 'PEOPLE', 'CONSOLE'] },
   });
+});
+
+test('a new name leaves the roles that a colleague has withdrawn meanwhile, however many users there are', async () => {
+  await openForm(() => `users_${farhan()}`);
+  const { memberships } = account();
+  for (let index = 0; index < 100; index++) suite.sessions.register({ firstName: 'Ann', email: `ann${index}@chai.example`, memberships });
+  const left = memberships.map((membership) => ({ ...membership, roles: rolesOf('CRM_VEXA', 'Sales User') }));
+  account().memberships = structuredClone(left);
+  await type('textInputViewlastName', 'Aziz');
+  await tapAgain(rightButton);
+  await waitFor(() => expect(account()).toMatchObject({ lastName: 'Aziz', memberships: left }));
 });
 
 test('a user is deleted after a question', async () => {
