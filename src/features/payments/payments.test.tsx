@@ -182,20 +182,31 @@ test('a payment whose answer was lost leaves nothing outstanding, which the next
   await returnsTo('Home');
 });
 
-test('a part whose payment was taken without an answer leaves the form, so that nobody pays it twice', async () => {
-  const { invoice, viewed, leaveDue } = await books();
-  leaveDue(invoice, 500);
-  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
-  fireEvent.click(await screen.findByText(/^Deposited to/));
-  await tap('Current Account');
-  await returnsTo('ReceivePaymentScreen');
-  await type(amount, '200');
-  suite.failNext('POST v1/payments/receive', 'lost');
-  await tapAgain(rightButton);
-  await answer('look whether it was saved');
-  await waitFor(() => expect(shown('paymentOutstanding')).toContain('300.00'));
-  expect(shown(amount)).toBe('');
-});
+test.each([false, true])(
+  'a part whose payment was taken without an answer leaves the form, so that nobody pays it twice; the next look fails too: %s',
+  async (fails) => {
+    const { invoice, viewed, leaveDue } = await books();
+    leaveDue(invoice, 500);
+    open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
+    fireEvent.click(await screen.findByText(/^Deposited to/));
+    await tap('Current Account');
+    await returnsTo('ReceivePaymentScreen');
+    await type(amount, '200');
+    suite.failNext('POST v1/payments/receive', 'lost');
+    await tapAgain(rightButton);
+    await waitFor(() => expect(suite.sent('POST v1/payments/receive')).toHaveLength(1));
+    if (fails) suite.failNext(/^GET v1.invoices.sales.code/, { status: 503 });
+    await answer('look whether it was saved');
+    await caughtUp(2);
+    if (fails) {
+      await tapAgain(rightButton);
+      await answer('may have been saved', 'Yes');
+      await answer('Check the amount');
+    }
+    await waitFor(() => expect(shown('paymentOutstanding')).toContain('300.00'));
+    expect(shown(amount)).toBe('');
+  },
+);
 
 test('an amount above what was due is measured by what is due now', async () => {
   const { invoice, viewed, leaveDue } = await books();

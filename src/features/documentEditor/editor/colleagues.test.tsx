@@ -406,17 +406,17 @@ test('an invoice that waits is not approved at the price of before, until somebo
   expect(stored()).toMatchObject({ documentType: 'SALES_INVOICE', totalAmount: 2000 });
 });
 
-test('a draft whose invoice was made unheard is not refused for what that has taken of its quotation', async () => {
+test('a draft whose invoice was made unheard is saved once more, whatever that has taken of its quotation', async () => {
   const source = await read(Quotation, await write(Quotation, 'document'));
   suite.playLeast();
   await (await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice) }, 'draft')).save();
   const user = await phone({ type: SalesInvoice, ...openedDraft(SalesInvoice) });
   suite.failNext(/^POST v1.invoices/, 'lost');
-  for (const told of [strings('no_answer_came'), 'An earlier save did arrive']) {
-    const saved = user.save();
-    expect(await readAlert()).toMatch(told);
-    await saved;
-  }
+  const unheard = user.save();
+  expect(await readAlert()).toContain(strings('no_answer_came'));
+  await unheard;
+  expect(await user.save()).toBe(true);
+  expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
 });
 
 const withdraw = (type: DocumentType, source?: BusinessDocument) =>

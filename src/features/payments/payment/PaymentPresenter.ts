@@ -26,6 +26,8 @@ export interface PaymentView {
   showDue(document: BusinessDocument): void;
   /** Others have settled some of it, or given it back, since the user was last told what is due. Nothing was saved. */
   tellDue(document: BusinessDocument): void;
+  /** A payment whose answer was lost has arrived, and is not to be made again. */
+  dropAmount(): void;
   /** The currencies have come, and with them today's rates. */
   showRates(): void;
   showAccount(account: AccountName | undefined): void;
@@ -42,6 +44,8 @@ export class PaymentPresenter extends Presenter<PaymentView> {
   private payment?: PaymentRecord;
   /** The invoice or the bill. */
   private document: BusinessDocument;
+  /** What is left due once a payment has arrived whose answer was lost. */
+  private dueOnceArrived?: number;
 
   constructor(
     view: PaymentView,
@@ -81,6 +85,10 @@ export class PaymentPresenter extends Presenter<PaymentView> {
   }
 
   private takeDue({ dueAmount }: BusinessDocument) {
+    if (this.dueOnceArrived !== undefined && Math.abs(toAmount(dueAmount) - this.dueOnceArrived) < 0.015) {
+      this.dueOnceArrived = undefined;
+      this.view.dropAmount();
+    }
     this.document = { ...this.document, dueAmount };
     return this.document;
   }
@@ -143,6 +151,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       if (!due.success) return due;
       if (!isSameDue(due.data, document)) return outdated(() => this.view.tellDue(this.takeDue(due.data)));
       const created = await update(sent(values));
+      this.dueOnceArrived = created.error?.mayBeDone ? getDueAfterwards(document, values) : undefined;
       // Without its invoice or bill nothing can be paid.
       return newest.success ? created : toldIfDeleted(created);
     };

@@ -30,7 +30,6 @@ import { type PaymentRoute, paymentDesigns } from './paymentDesigns';
 import {
   chooserParams,
   getAllocatedAmount,
-  getDueAfterwards,
   getMaxAllowedAmount,
   getOutstandingInSelectedCurrency,
   inCurrency,
@@ -70,7 +69,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     },
   });
   const { values } = form;
-  const showOutstanding = (newest: BusinessDocument) => {
+  const showDue = (newest: BusinessDocument) => {
     showDocument(newest);
     const { amount } = form.latest();
     // Also after another currency or rate was chosen, which counts as the user's own input.
@@ -83,21 +82,16 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
         showDocument(newest);
         form.reset(startValues(design, newest, payment));
       },
-      showDue(newest) {
-        const due = toAmount(newest.dueAmount);
-        const hasArrived = due < toAmount(document.dueAmount) && Math.abs(due - getDueAfterwards(document, form.latest())) < 0.015;
-        showOutstanding(newest);
-        // A payment whose answer was lost is not to be made again.
-        if (!isEdit && hasArrived) form.supplement(() => ({ amount: '' }));
-      },
+      showDue,
       tellDue(newest) {
         const all = form.latest();
         const outstandingOn = (one: BusinessDocument) => inFull(getOutstandingInSelectedCurrency(one, all), all);
         const [now, before] = [outstandingOn(newest), outstandingOn(document)];
-        showOutstanding(newest);
+        showDue(newest);
         const due = strings('due_amount_is', { amount: strings('value_was', { now, before }) });
         showApiError(strings('changed_meanwhile'), `${due}\n\n${strings('check_amount')}`);
       },
+      dropAmount: () => form.supplement(() => ({ amount: '' })),
       // All that follows from a rate: two rates would mix.
       showRates() {
         const { amount, currencyItem, allocation } = startValues(design, document, form.latest().stored);

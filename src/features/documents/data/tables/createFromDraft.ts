@@ -180,8 +180,10 @@ async function documentsWith({ name, day, total, leeway }: Traits, type: Documen
   }
 }
 
+/** Without what is left of its source: the document itself may have taken that. */
 function shortFormOf(request: BusinessDocument) {
   let sum = 0;
-  for (const character of JSON.stringify(request)) sum = (sum * 31 + character.charCodeAt(0)) % 1_000_000_007;
+  for (const character of JSON.stringify(request, (name, value) => (name === 'pendingQuantity' ? undefined : value)))
+    sum = (sum * 31 + character.charCodeAt(0)) % 1_000_000_007;
   return sum;
 }
