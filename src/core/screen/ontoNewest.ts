@@ -23,9 +23,8 @@ function isTaken(own: unknown, other: unknown): boolean {
 export function ontoNewest<Body extends object>({ known, changed, newest, together = [] }: Versions<Body>) {
   const clashes: Clash[] = [];
   const merged = { ...changed };
-  const told = (Object.keys(newest) as (keyof Body)[]).filter((name) => newest[name] !== undefined);
-  const apart = told.filter((name) => !together.includes(name)).map((name) => [name]);
-  for (const group of [together, ...apart]) {
+  const apart = (Object.keys(newest) as (keyof Body)[]).filter((name) => newest[name] !== undefined && !together.includes(name));
+  for (const group of [together, ...apart.map((name) => [name])]) {
     const differing = (one: Body, other: Body) => group.filter((name) => !isTaken(one[name], other[name]));
     const undone = differing(changed, newest);
     if (!undone.length || known.every((body) => !differing(body, changed).length)) {

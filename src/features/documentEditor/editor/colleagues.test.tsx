@@ -419,6 +419,22 @@ test('a draft whose invoice was made unheard is saved once more, whatever that h
   expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
 });
 
+test('of two people who issue a draft at nearly the same moment, one makes the invoice', async () => {
+  const open = await shared(SalesInvoice, 'draft');
+  const [first, second] = [await open(), await open()];
+  const rules = suite.holdNext(/books_vexa_approval/);
+  const late = save(second.presenter, 'document');
+  await rules.arrived;
+  const creation = suite.holdNext(/^POST v1.invoices/);
+  const early = save(first.presenter, 'document');
+  await creation.arrived;
+  rules.release();
+  expect(await readAlert()).toMatch(strings('draft_being_created'));
+  creation.release();
+  expect(await Promise.all([early, late])).toEqual([true, false]);
+  expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
+});
+
 const withdraw = (type: DocumentType, source?: BusinessDocument) =>
   new Documents(suite.records, tenantId()).remove(documentDesigns[type].serverType as 'QUOTATION', String(source?.[documentDesigns[type].codeKey]));
 

@@ -81,7 +81,7 @@ async function readAgain(decision: Decision, seen: Draft, table: TableConfigurat
   const isOverruled = isApproved && decision === 'REJECTED';
   if (!isOverruled && hasDecided(draft, decision, currentLevelOf(seen))) return answered(undefined);
   if (isApproved) return outdatedDecision(false);
-  return answered({ draft: { ...draft, documentType: design.serverType }, stored: { table, type: design.type, row: draft, isShared: true } });
+  return answered({ draft: { ...draft, documentType: design.serverType }, stored: { table, type: design.type, row: draft } });
 }
 
 /** The row's own fields are no part of the document. */

@@ -16,7 +16,7 @@ import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from './CRMTableRepository';
 import type { Cells } from './columns';
 import { attachPicture } from './draftPicture';
-import { cellsWithPayload, draftQuery } from './draftRows';
+import { cellsWithPayload, draftQuery, payloadCell } from './draftRows';
 import type { Draft } from './payload';
 
 /** A draft's row as it was just read. */
@@ -24,8 +24,6 @@ export interface StoredDraft {
   table: TableConfiguration;
   type: DocumentType;
   row: Draft;
-  /** Several people may be asked to make its document. */
-  isShared?: boolean;
 }
 
 /**
@@ -112,24 +110,29 @@ export const wasSent = (row: Draft, request: BusinessDocument) => row.creation?.
  * comes upon a document of the other's. Where the server refuses to keep or to tell any of this, nobody else is known to be at it.
  */
 async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Result<unknown>> {
-  const { table, type, row, isShared } = stored;
-  const start = Date.now();
+  const { table, type, row } = stored;
   const traits = traitsOf(request, type);
   const before = await documentsWith(traits, type);
   if (!before.success) return before;
   const known = before.data.map((document) => document[documentDesigns[type].codeKey] ?? '');
   const attempt: Attempt = { by: thisPhone, at: Date.now(), traits, lines: linesIn(request, type), known, sent: shortFormOf(request) };
+  // Much may have been asked since the row was read.
+  const start = Date.now();
+  const repository = new CRMTableRepository();
+  const latest = noneIfRefused(await repository.readDraft(table, type, row._id), row);
+  if (!latest.success) return latest;
+  if (latest.data && payloadCell(table, latest.data.cells) !== payloadCell(table, row.cells)) return conflict(strings('draft_being_created'));
   const noted = { ...row, creation: attempt };
   const written = await writeCells(stored, cellsWithPayload(table, row.cells, noted));
   if (!written.success && (!isRefusal(written.error) || isMissing(written.error))) return written;
-  if (isShared) await othersHaveWritten(start);
-  const [answer, made] = await Promise.all([new CRMTableRepository().readDraft(table, type, row._id), findMade(attempt, type)]);
+  await othersHaveWritten(start);
+  const [answer, made] = await Promise.all([repository.readDraft(table, type, row._id), findMade(attempt, type)]);
   // A refused note leaves the row as it was.
   const expected = written.success ? noted : row;
   const left = noneIfRefused(answer, expected);
   if (!left.success) return left;
   if (!made.success) return made;
-  const isAsWritten = left.data ? isSameInput(left.data.creation, expected.creation) : !isShared;
+  const isAsWritten = !latest.data || isSameInput(left.data?.creation, expected.creation);
   return isAsWritten && !made.data ? made : conflict(strings('draft_being_created'));
 }
 
