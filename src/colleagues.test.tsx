@@ -40,9 +40,10 @@ test('a note that a colleague has changed meanwhile is replaced only if the user
   expect(stored.record()).toMatchObject({ note: '<p>At most 5%</p>' });
 });
 
-test('an activity keeps the day that a colleague has given it, however many others were changed since', async () => {
+test.each(['deal', 'organisation'])('an activity of a %s keeps the day that a colleague has given it, however many others were changed since', async (of) => {
   const stored = guarded['planned activity'];
   await signIn(suite, 'india');
+  if (of === 'organisation') Object.assign(stored.record(), { linked_to: undefined, contact_ids: [], organization_ids: [1] });
   const { rows } = suite.records.collection('activities', Number(TokenManager.shared().getSelectedTenant()?.id));
   const moved = { start: '2026-01-05T09:00:00.000Z', end: '2026-01-05T10:00:00.000Z' };
   await change(stored, () => {

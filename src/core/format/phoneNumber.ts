@@ -15,7 +15,7 @@ export interface PhoneNumber {
 export async function readPhoneNumber(text?: string | null, countryCode?: string): Promise<PhoneNumber | undefined> {
   if (!text) return undefined;
   const { parsePhoneNumberFromString } = await import('libphonenumber-js/min');
-  const international = parsePhoneNumberFromString(text);
+  const international = parsePhoneNumberFromString(text.replace(/^\s*00/, '+'));
   const local = !international && countryCode ? parsePhoneNumberFromString(text, { defaultCallingCode: countryCode.slice(1) }) : undefined;
   const read = international ?? (local?.isValid() ? local : undefined);
   return read && { countryCode: `+${read.countryCallingCode}`, nationalNumber: read.nationalNumber, number: read.number, isValid: read.isValid() };

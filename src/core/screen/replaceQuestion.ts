@@ -68,6 +68,10 @@ const otherFields: Partial<Record<string, TextKey>> = {
   roundOff: 'rounding_off',
   status: 'status',
   active: 'status',
+  start: 'schedule',
+  end: 'schedule',
+  notes: 'NOTES',
+  assignee_ids: 'assign_to',
   owner_id: 'owner',
   pipeline_id: 'Pipeline',
   stage_id: 'Pipeline',
@@ -77,7 +81,8 @@ function told({ name, value }: Clash) {
   const [typed, other] = [typedFields[name], otherFields[name]];
   if (!typed) return other && strings(other);
   if (value === undefined || value === '' || typeof value === 'object') return strings(typed);
-  return `${strings(typed)}: ${typeof value === 'number' ? setNumberFormat(value) : getHtmlTagRemoved(String(value))}`;
+  const text = name === 'note' ? getHtmlTagRemoved(String(value)) : value;
+  return `${strings(typed)}: ${typeof text === 'number' ? setNumberFormat(text) : text}`;
 }
 
 /** Whether the user's values go in place of the colleague's. It names what clashes, as far as there are words for it. */

@@ -164,7 +164,7 @@ test('two accounts become one: the other is named by its number or address, and 
   await refused('Enter a valid email address');
   tap('switchMergeUsing');
   await refused('Mobile number');
-  type('textInputViewMergeMobile', '09812345678');
+  type('textInputViewMergeMobile', '0981 234 5678');
   tap('confirmEmailLink');
   await screen.findByText(/sent to \+919812345678/);
 

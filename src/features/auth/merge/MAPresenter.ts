@@ -1,6 +1,5 @@
 import { displayError } from '@/core/errors/showErrors';
 import { openHome } from '@/core/navigation/navigation';
-import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { saveTokens } from '@/core/session/storedSession';
 import type { MergeAccountRequest } from '../data/IamUserApiClient';
@@ -12,12 +11,13 @@ const inAlert = { onError: displayError };
 export class MAPresenter extends Presenter<{ otpSent(sentTo: MergeAccountRequest): void }> {
   private readonly repository = new MARepository();
 
-  generateOtp(other: OtherAccount) {
-    const request = async () => {
-      const sentTo = await getOtpRequest(other);
-      return mapped(await this.repository.mergeAccount(sentTo), () => sentTo);
-    };
-    return this.send(request, this.view.otpSent, inAlert);
+  async generateOtp(other: OtherAccount) {
+    const sentTo = await getOtpRequest(other);
+    return this.send(
+      () => this.repository.mergeAccount(sentTo),
+      () => this.view.otpSent(sentTo),
+      inAlert,
+    );
   }
 
   /** The session goes on with the merged account, whose organisations and rights are loaded anew. */

@@ -47,7 +47,7 @@ export function OtherAccountInput({ other, onChange, canSwitch, selectCountry, o
             value={other.mobile}
             onChange={(mobile) => onChange({ ...other, mobile })}
             placeholder={strings('enter_mobile_number')}
-            keyboardType="number-pad"
+            keyboardType="phone-pad"
             isSingleLine
             hideDivider
             returnKeyType="go"

@@ -14,7 +14,7 @@ import { getHtmlTagRemoved } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { activityTypes } from '../data/activityTypes';
@@ -39,14 +39,28 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
     return this.sendChange({ stored, unchanged, changed, read: () => this.find(stored), update, together: ['start', 'end'] }, this.view.onSaved);
   }
 
-  /** As it is now: among those of its deal or contact, else among what was changed last. */
-  private async find({ id, deal_details: deal, contact_details: contacts }: Activity): Promise<Result<Activity | undefined>> {
+  /** As it is now: among those of its deal or contact, else among what was changed last. Nothing where none of them holds it. */
+  private async find({
+    id,
+    deal_details: deal,
+    contact_details: persons,
+    organization_details: organisations,
+  }: Activity): Promise<Result<Activity | undefined>> {
     const { repository } = this;
-    const findIn = ({ data }: Rows<Activity>) => data?.find((activity) => activity.id === id);
-    const [contact] = contacts ?? [];
-    const own = deal?.id ? await repository.getDealActivity(deal.id) : contact && (await repository.getContactActivities(contact.id));
-    const found = own?.data && findIn(own.data);
-    return found ? answered(found) : mapped(await repository.getActivityList(1, 'all'), findIn);
+    const [contact] = [...(persons ?? []), ...(organisations ?? [])];
+    const looks = [
+      deal?.id && (() => repository.getDealActivity(deal.id)),
+      contact?.id && (() => repository.getContactActivities(contact.id)),
+      () => repository.getActivityList(1, 'all'),
+    ];
+    for (const look of looks) {
+      if (!look) continue;
+      const answer = noneIfRefused<Rows<Activity>, Rows<Activity>>(await look(), {});
+      if (!answer.success) return answer;
+      const found = answer.data.data?.find((activity) => activity.id === id);
+      if (found) return answered(found);
+    }
+    return answered(undefined);
   }
 }
 

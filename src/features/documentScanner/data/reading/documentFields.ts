@@ -1,7 +1,7 @@
 import { sumQuantities, toAmount } from '@/core/format/quantity';
-import { isContainsNumber, readAmount, readAmountText } from './amounts';
+import { isContainsNumber, readAmountText } from './amounts';
 import { dateStringToZelkDocumentDate } from './dates';
-import { getDataFromKeyValueItemLst, isCount, ScannerKeywordLists, withCleanKeys } from './keywords';
+import { getDataFromKeyValueItemLst, hasWords, isCount, ScannerKeywordLists, withCleanKeys } from './keywords';
 import type { ItemTotals } from './lineItems';
 import type { KeyValueItem } from './records';
 
@@ -22,6 +22,7 @@ export interface ScannedDocumentFields {
 export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: ItemTotals): ScannedDocumentFields {
   const pairs = withCleanKeys(keyMapping);
   const numbers = pairs.filter(({ value }) => isContainsNumber(value));
+  const withoutCodes = numbers.filter(({ value }) => !hasWords(String(value)));
   const withoutRates = numbers.filter(({ value }) => !String(value).includes('%'));
   const { documentNumber, documentDate, subTotal, discount, tax, net_total, total, amount } = ScannerKeywordLists;
   const amountOf = (...lookup: Parameters<typeof getDataFromKeyValueItemLst>) => readAmountText(getDataFromKeyValueItemLst(...lookup));
@@ -37,21 +38,22 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   const sums = numbers.filter(({ value }) => /[1-9]/.test(String(value)));
   const totals = sums.filter(({ key }) => ![...subTotal, ...discount].includes(key) && !isTax(key) && !isCount(key));
   const [due, whole] = [amountOf(sums, net_total), amountOf(sums, total)];
-  // What was paid beforehand is part of the total, though no longer due.
-  const paid = sums.filter(({ key }) => /paid|deposit|advance|payment|acompte/.test(key));
-  const beforePaid = sums
-    .filter(({ key }) => [...total, ...net_total].includes(key))
-    .map(({ value }) => readAmountText(String(value)))
-    .find((sum) => paid.some(({ value }) => sumQuantities([due, readAmount(value)]) === toAmount(sum)));
+  // A voucher's line may hold its code alone, beside what it takes off.
+  const Discount = amountOf(withoutCodes, discount, true);
+  // What was paid beforehand is part of the total, though no longer due. What was taken off is not.
+  const amountsIn = (items: KeyValueItem[]) => [...new Set(items.map(({ value }) => toAmount(readAmountText(String(value)))))];
+  const paid = amountsIn(sums.filter(({ key }) => /paid|received|deposit|advance|payment|acompte|payé|réglé/.test(key)));
+  const printed = [...amountsIn(sums.filter(({ key }) => [...total, ...net_total].includes(key))), toAmount(sub_total), sumQuantities([sub_total, tax_amount])];
+  const isBeforePaid = (sum: number) => printed.includes(sum) && sum !== sumQuantities([due, Discount]);
+  const beforePaid = paid.length && [sumQuantities(paid), ...paid].map((part) => sumQuantities([due, part])).find(isBeforePaid);
   // A card slip tells the amount, the tip and the total.
-  const printedTotal = beforePaid || due || whole || amountOf(totals, amount, true);
+  const printedTotal = String(beforePaid || due || whole || amountOf(totals, amount, true));
   return {
     docNumber: getDataFromKeyValueItemLst(pairs, documentNumber),
     document_date: dateStringToZelkDocumentDate(getDataFromKeyValueItemLst(pairs, documentDate)),
     Due: '',
     sub_total,
-    // A voucher's line may hold its code alone, beside what it takes off.
-    Discount: discount.map((name) => amountOf(pairs, [name])).find(Boolean) ?? '',
+    Discount,
     tax_amount,
     total_amount: printedTotal || (sub_total && String(sumQuantities([sub_total, tax_amount]))),
   };

@@ -8,9 +8,11 @@ const taxWords = (...names: string[]): readonly string[] => names.flatMap((name)
 
 /** What is to be paid. */
 const net_total = [
-  ...words('total due, amount due, balance due, total amount due, net amount due, total balance due, total incl, amount incl, total after tax'),
-  ...words('total amount incl, net total, net total incl, net payable, total payable, amount payable, total amount payable'),
-  ...words('grand total, invoice total, bill total, order total').flatMap((name) => [name, `${name} incl`]),
+  ...words('total incl, amount incl, total amount incl, total sales incl, total after tax'),
+  ...[
+    ...words('total due, amount due, balance due, total amount due, net amount due, total balance due, net total, net payable, total payable'),
+    ...words('amount payable, total amount payable, grand total, invoice total, bill total, order total'),
+  ].flatMap((name) => [name, `${name} incl`]),
   ...words('total ttc, montant ttc, net à payer, total à payer, montant total, total général, total dû, montant dû, solde dû'),
 ];
 
@@ -26,7 +28,9 @@ export const ScannerKeywordLists = {
     ...words("date de facture, date de la facture, date de facturation, date d'émission, date d’émission, date de commande"),
   ],
   subTotal: [
-    ...words('sub total, subtotal, sub-total, sub total amount, subtotal amount, taxable amount, taxable value, total before tax, total excl, amount excl'),
+    ...words(
+      'sub total, subtotal, sub-total, sub total amount, subtotal amount, taxable amount, taxable value, total before tax, total excl, total sales excl, amount excl',
+    ),
     ...words('sous-total, sous total, total ht, montant ht'),
   ],
   discount: words('discount, total discount, discount amount, voucher, coupon, remise, rabais, escompte'),

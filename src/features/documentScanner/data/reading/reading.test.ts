@@ -89,6 +89,16 @@ test.each<[Record<string, string>, object]>([
     { Total: '110', Coupon: '10', 'Grand Total': '100' },
     { total_amount: '100', Discount: '10' },
   ],
+  [{ Total: '2,500', GST: '250', 'Amount Due (GST incl.)': '2,750' }, { total_amount: '2750' }],
+  [{ Total: '1,000', 'Advance received': '(400)', 'Balance Due': '600' }, { total_amount: '1000' }],
+  [{ Total: '1,000', Deposit: '300', Advance: '100', 'Balance Due': '600' }, { total_amount: '1000' }],
+  [
+    { 'Total Sales (Excluding SST)': '1,000', 'SST 6%': '60', 'Total Sales (Inclusive of SST)': '1,060' },
+    { sub_total: '1000', total_amount: '1060' },
+  ],
+  [{ 'Gift voucher': '-10', Total: '95' }, { Discount: '10' }],
+  [{ Total: '100', Discount: '50', 'Grand Total': '50', 'Amount Paid': '50' }, { total_amount: '50' }],
+  [{ Total: '100', Discount: '10', 'Grand Total': '90', 'Advance paid': '10', 'Balance Due': '80' }, { total_amount: '90' }],
   [{ Coupon: 'WELCOME', Discount: '5', Total: '95' }, { Discount: '5' }],
   [{ 'Total Tax incl. Cess': '18', 'Grand Total': '118' }, { total_amount: '118' }],
   [
