@@ -169,8 +169,8 @@ export class PickPackShip {
     if (isFirst === !!stored.shipmentPackages?.length) throw new Refusal(400, `This document has ${isFirst ? 'cartons already' : 'no cartons yet'}.`);
     if (!packStatuses.includes(sent.status ?? '')) throw new Refusal(400, 'This is no status of packing.');
     const cartons = sent.shipmentPackages ?? [];
-    let lastId = Math.max(stored.id * 100, ...cartons.map(({ id }) => id ?? 0));
-    const shipmentPackages = cartons.map((carton) => ({ ...carton, id: carton.id ?? ++lastId }));
+    // A new carton never takes the id of a voided one.
+    const shipmentPackages = cartons.map((carton) => ({ ...carton, id: carton.id ?? this.records.collection('cartons', this.tenantId).add({}).id }));
     return Object.assign(stored, structuredClone({ status: sent.status, ppsDocumentItems: sent.ppsDocumentItems, shipmentPackages }));
   }
 

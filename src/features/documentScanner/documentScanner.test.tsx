@@ -144,6 +144,18 @@ test.each([
   expect(data?.purchaseInvoiceProducts).toMatchObject([{ taxAmount }]);
 });
 
+test('a line without a product offers no new one to somebody who may create none', async () => {
+  await signIn(suite, 'auditor');
+  await scan({
+    table: [
+      ['Item', 'Qty', 'Amount'],
+      ['Samovar', '1', '10.00'],
+    ],
+  });
+  await screen.findByTestId('select_product');
+  expect(screen.queryByTestId('add_product')).toBeNull();
+});
+
 test('amounts are written with the comma of the organisation', async () => {
   TokenManager.shared().setSelectedTenant({ ...TokenManager.shared().getSelectedTenant(), numberFormat: 'es' });
   await scan({ table: [bill.table?.[0] ?? [], ['Masala Soda No. 7.5', '10', '41.5', '415']], below: { Total: '415.70' } });

@@ -1,5 +1,6 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { RouteName } from '@/core/navigation/routes';
+import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import type { Product } from '@/features/product/data/Product';
 import { ViewType } from '@/features/product/data/productEnums';
 import type { SearchItemParams } from '../data/itemSearch';
@@ -37,4 +38,5 @@ const creations: Record<string, Creation | undefined> = {
   [AppModules.ContactTDS]: { screen: 'AddDeducteeTypeScreen', params: ({ onCreated }) => ({ callback: onCreated }) },
 };
 
-export const creationOf = (type: string) => creations[type];
+export const creationOf = (type: string) =>
+  type === AppModules.Product && !hasPermissionFor(PERMISSIONS_BY_MODULE.PRODUCTS.CREATE) ? undefined : creations[type];

@@ -155,3 +155,10 @@ test('a kind without a source shows that there is nothing, and asks nobody', asy
   expect(screen.queryByTestId('searchItemCreateNewAction')).toBeNull();
   expect(suite.seen).toEqual([]);
 });
+
+test('a search offers no new product to somebody who may create none', async () => {
+  await signIn(suite, 'auditor');
+  openPicker('SearchItemScreen', { type: AppModules.Product, alwaysDisplayAddOption: true, addNewBtnText: 'New' }, forms);
+  await screen.findByText('Gift Carton');
+  expect(screen.queryByText('New')).toBeNull();
+});

@@ -7,6 +7,8 @@ import { useCloseStack } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useUnsaved } from '@/core/navigation/useUnsaved';
+import { PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useRight } from '@/core/permissions/useRight';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
@@ -18,6 +20,7 @@ import { buildRows } from './reviewRows';
 /** Shows what was read on a page, finds each line its product, and hands the document to the editor. */
 export function DocumentScannerSystemFieldList({ navigation, route: { params } }: ScreenProps<'DocumentScannerSystemFieldList'>) {
   const closeScanner = useCloseStack();
+  const mayCreate = useRight(PERMISSIONS_BY_MODULE.PRODUCTS.CREATE);
   const [presenter, work] = usePresenter(
     { create: (view: ReviewView) => new ReviewPresenter(view, params) },
     {
@@ -63,7 +66,7 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
         maxToRenderPerBatch={5}
         windowSize={7}
         contentContainerStyle={pageColumn}
-        renderItem={({ item }) => <ReviewRow cell={item} onSelectProduct={selectProduct} onAddProduct={addProduct} />}
+        renderItem={({ item }) => <ReviewRow cell={item} onSelectProduct={selectProduct} onAddProduct={mayCreate ? addProduct : undefined} />}
       />
     </ScreenFrame>
   );

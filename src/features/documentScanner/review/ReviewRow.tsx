@@ -10,7 +10,8 @@ const labelColors = { mapped: colors.chipGreenText, unmapped: '#d81b60', '': col
 interface ReviewRowProps {
   cell: ScanCell;
   onSelectProduct(index: number): void;
-  onAddProduct(index: number): void;
+  /** None where the user may create no products. */
+  onAddProduct?(index: number): void;
 }
 
 export function ReviewRow({ cell: { id, value, subValue, status, cellType }, onSelectProduct, onAddProduct }: ReviewRowProps) {
@@ -42,7 +43,7 @@ export function ReviewRow({ cell: { id, value, subValue, status, cellType }, onS
       )}
       <View style={styles.ends}>
         <Link name={isMapped ? 'change_product' : 'select_product'} onPress={() => onSelectProduct(Number(id))} />
-        {!isMapped && <Link name="add_product" onPress={() => onAddProduct(Number(id))} />}
+        {!isMapped && onAddProduct && <Link name="add_product" onPress={() => onAddProduct(Number(id))} />}
       </View>
     </View>
   );

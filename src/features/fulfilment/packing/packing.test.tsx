@@ -56,7 +56,10 @@ test.each([
   ['ShipItemScreen', 'WEB-103'],
 ] as const)('where a colleague has packed anew meanwhile, %s says so, and closes', async (route, number) => {
   await openOrder(route, number);
-  for (const carton of stored(number).shipmentPackages ?? []) carton.id = -Number(carton.id);
+  const engine = new PickPackShip(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  if (route === 'ShipItemScreen') engine.voidShipping(stored(number));
+  engine.voidPacking(stored(number));
+  for (const item of [0, 1]) packElsewhere(number, item);
   await tap(rightButton);
   await answer('has voided this');
   await returnsTo('Home');

@@ -5,7 +5,8 @@ import { typed } from '@/core/network/requests';
 import { answered, type Result } from '@/core/network/result';
 import type { TrackingEntry } from './tracking';
 
-const identity = ({ warehouseCode, serialBatchNumber }: TrackingEntry) => `${warehouseCode} ${serialBatchNumber}`;
+/** A batch can lie in two warehouses. */
+export const identity = ({ warehouseCode, serialBatchNumber }: TrackingEntry) => `${warehouseCode} ${serialBatchNumber}`;
 
 /** The serial numbers and batches of products. */
 export class AdvancedTrackingApiClient extends BaseApiClient {
@@ -26,7 +27,9 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
       const known = new Set(content.map(identity));
       const added = (answer.data.content ?? []).filter((entry) => !known.has(identity(entry)));
       content.push(...added);
-      if (answer.data.last !== false || !added.length) return { ...answer, data: { ...answer.data, content, last: answer.data.last !== false } };
+      // It may not say whether there are more.
+      const last = answer.data.last ?? (answer.data.content ?? []).length < 100;
+      if (last || !added.length) return { ...answer, data: { ...answer.data, content, last } };
     }
   }
 

@@ -119,10 +119,10 @@ test('an update keeps the stock and adds its serials, all of which are read back
   expect(data?.content).toHaveLength(230);
   expect(data?.content[229]).toMatchObject({ serialBatchNumber: 'S229', acquiredCost: 2 });
   suite.playLeast();
-  expect((await search()).data?.content).toHaveLength(100);
+  expect((await search()).data?.content).toHaveLength(230);
 
   suite.failNext('GET v1/inventories/advanced-tracking/search', { status: 200, body: { content: serials(0, 100), last: false } }, 5);
-  expect((await search()).data?.content).toHaveLength(100);
+  expect((await new AdvancedTrackingRepo().apiClient.search(product.productId)).data?.content).toHaveLength(100);
 });
 
 test('assembling takes the components from the warehouse', async () => {
