@@ -106,13 +106,13 @@ test('a note that cannot be read anew stays open behind an edit that failed', as
   await isAt('ViewCreditDebitNoteScreen');
 });
 
-test('a note is found among many of its day and many of its customer', async () => {
+test('a note is found among many of its day, many of its customer, and many of both', async () => {
   await signIn(suite, 'india');
   const { notes } = books();
   const { rows } = notes('credit').all;
   const [note] = rows;
   const contactCode = rows.find((other) => other.contactCode !== note?.contactCode)?.contactCode;
-  for (let count = 0; count < 10; count++) for (const other of [{ contactCode }, { cnDate: today }]) notes('credit').create({ ...note, ...other });
+  for (let count = 0; count < 10; count++) for (const other of [{ contactCode }, { cnDate: today }, {}]) notes('credit').create({ ...note, ...other });
   expect(await new NoteRepository(noteDesigns.SALES).getNote(toRow(note as Note, noteDesigns.SALES))).toMatchObject({ data: { id: note?.id } });
 });
 

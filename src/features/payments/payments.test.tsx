@@ -182,31 +182,45 @@ test('a payment whose answer was lost leaves nothing outstanding, which the next
   await returnsTo('Home');
 });
 
-test.each([false, true])(
-  'a part whose payment was taken without an answer leaves the form, so that nobody pays it twice; the next look fails too: %s',
-  async (fails) => {
-    const { invoice, viewed, leaveDue } = await books();
-    leaveDue(invoice, 500);
-    open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
-    fireEvent.click(await screen.findByText(/^Deposited to/));
-    await tap('Current Account');
-    await returnsTo('ReceivePaymentScreen');
-    await type(amount, '200');
-    suite.failNext('POST v1/payments/receive', 'lost');
-    await tapAgain(rightButton);
-    await waitFor(() => expect(suite.sent('POST v1/payments/receive')).toHaveLength(1));
-    if (fails) suite.failNext(/^GET v1.invoices.sales.code/, { status: 503 });
-    await answer('look whether it was saved');
-    await caughtUp(2);
-    if (fails) {
-      await tapAgain(rightButton);
-      await answer('may have been saved', 'Yes');
-      await answer('Check the amount');
-    }
-    await waitFor(() => expect(shown('paymentOutstanding')).toContain('300.00'));
-    expect(shown(amount)).toBe('');
-  },
-);
+test('a part whose payment was taken without an answer leaves the form, so that nobody pays it twice', async () => {
+  const { invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 500);
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
+  fireEvent.click(await screen.findByText(/^Deposited to/));
+  await tap('Current Account');
+  await returnsTo('ReceivePaymentScreen');
+  await type(amount, '200');
+  suite.failNext('POST v1/payments/receive', 'lost');
+  await tapAgain(rightButton);
+  await answer('look whether it was saved');
+  await waitFor(() => expect(shown('paymentOutstanding')).toContain('300.00'));
+  expect(shown(amount)).toBe('');
+});
+
+test('so does a part in dollars, at the next try where what is due could not be read before', async () => {
+  const { tenantId, invoice, viewed, leaveDue } = await books();
+  Object.assign(currenciesOf(suite.records, tenantId).rows.find(({ currencyCode }) => currencyCode === 'USD') ?? {}, { currencyExchangeRate: 0.0125 });
+  leaveDue(invoice, 1001);
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
+  await tap('currencySelectTextAction', 'currencyChooserList_USD');
+  await tapAgain(rightButton);
+  await returnsTo('ReceivePaymentScreen');
+  fireEvent.click(await screen.findByText(/^Deposited to/));
+  await tap('Current Account');
+  await returnsTo('ReceivePaymentScreen');
+  await type(amount, '4');
+  const held = suite.holdNext('POST v1/payments/receive');
+  suite.failNext('POST v1/payments/receive', 'lost');
+  await tapAgain(rightButton);
+  await held.arrived;
+  suite.failNext(/^GET v1.invoices.sales.code/, 'none');
+  held.release();
+  await answer('look whether it was saved');
+  await tapAgain(rightButton);
+  await answer('Save again?', 'Yes');
+  await answer('Check the amount');
+  expect([shown(amount), invoice.dueAmount]).toEqual(['', 681]);
+});
 
 test('an amount above what was due is measured by what is due now', async () => {
   const { invoice, viewed, leaveDue } = await books();

@@ -240,6 +240,7 @@ describe('a client', () => {
   it('is created with its organisation and team, and a lost connection loses nothing', async () => {
     await openList('CLIENT');
     await openForm();
+    suite.failNext('checkcontact', { status: 403, body: { message: 'Not you.' } }, 9);
     await enter('ida@lund.example');
     await save();
     await confirm(strings('setup_organisation'));

@@ -45,11 +45,20 @@ export class NoteApiClient extends BaseApiClient {
     const day = getDateInYYYYMMDDFormat(getDateFromDDMMYYString(documentDate));
     const { dateKey } = this.design;
     const [ofDay, ofContact] = [`${dateKey}>=${day},${dateKey}<=${day}`, `contactCode=${contactCode}`];
-    for (const query of [`${ofContact},${ofDay}`, ofDay, ofContact]) {
-      const answer = noneIfRefused(await this.get<Note[]>(addressOf({ query }), { field: 'content', list: true }), []);
-      if (!answer.success) return answer;
-      const found = answer.data.find((note) => note.id === id);
-      if (found) return answered(found);
+    // Of a contact's notes of one day there are few pages.
+    const looks = [
+      { query: `${ofContact},${ofDay}`, pages: Number.POSITIVE_INFINITY },
+      { query: ofDay, pages: 1 },
+      { query: ofContact, pages: 1 },
+    ];
+    for (const { query, pages } of looks) {
+      for (let page = 0; page < pages; page++) {
+        const answer = noneIfRefused(await this.get<Page<Note>>(addressOf({ query, page })), undefined);
+        if (!answer.success) return answer;
+        const found = answer.data?.content?.find((note) => note.id === id);
+        if (found) return answered(found);
+        if (answer.data?.last !== false) break;
+      }
     }
     return answered(undefined);
   }

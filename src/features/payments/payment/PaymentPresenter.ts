@@ -44,8 +44,8 @@ export class PaymentPresenter extends Presenter<PaymentView> {
   private payment?: PaymentRecord;
   /** The invoice or the bill. */
   private document: BusinessDocument;
-  /** What is left due once a payment has arrived whose answer was lost. */
-  private dueOnceArrived?: number;
+  /** What a payment whose answer was lost settles once it has arrived, in the document's currency. */
+  private unheardSum?: number;
 
   constructor(
     view: PaymentView,
@@ -85,8 +85,9 @@ export class PaymentPresenter extends Presenter<PaymentView> {
   }
 
   private takeDue({ dueAmount }: BusinessDocument) {
-    if (this.dueOnceArrived !== undefined && Math.abs(toAmount(dueAmount) - this.dueOnceArrived) < 0.015) {
-      this.dueOnceArrived = undefined;
+    const settled = toAmount(this.document.dueAmount) - toAmount(dueAmount);
+    if (this.unheardSum && Math.abs(settled - this.unheardSum) < 0.015) {
+      this.unheardSum = undefined;
       this.view.dropAmount();
     }
     this.document = { ...this.document, dueAmount };
@@ -151,7 +152,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       if (!due.success) return due;
       if (!isSameDue(due.data, document)) return outdated(() => this.view.tellDue(this.takeDue(due.data)));
       const created = await update(sent(values));
-      this.dueOnceArrived = created.error?.mayBeDone ? getDueAfterwards(document, values) : undefined;
+      this.unheardSum = created.error?.mayBeDone ? settledBy(design, document, sent(values)) : undefined;
       // Without its invoice or bill nothing can be paid.
       return newest.success ? created : toldIfDeleted(created);
     };

@@ -1,8 +1,10 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { typed } from '@/core/network/requests';
+import { mapped, type Result } from '@/core/network/result';
 import type { PeopleId, PeopleTenant } from '@/core/session/records';
 import type { Employee, EmployeePage, Holiday, HolidayRequest, PeopleAccount, TeamPage, TeamRequest } from './peopleRecords';
+import { totalPagesOf } from './queries';
 
 const unread = { mayBeEmpty: true };
 
@@ -43,8 +45,12 @@ export class PeopleApiClient extends BaseApiClient {
     return this.get<EmployeePage>(`users?limit=10&currentPage=${page}&orderBy.field=updatedAt&orderBy.order=desc`);
   }
 
-  getMemberList() {
-    return this.get<EmployeePage>('users?orderBy.field=updatedAt&orderBy.order=desc&searchString=', { needs: 'users' });
+  /** All employees, also where the service gives them in pages. */
+  async getMemberList(page = 1): Promise<Result<EmployeePage>> {
+    const others = page > 1 ? `&currentPage=${page}` : '';
+    const answer = await this.get<EmployeePage>(`users?orderBy.field=updatedAt&orderBy.order=desc&searchString=${others}`, { needs: 'users' });
+    if (!answer.success || page >= totalPagesOf(answer.data)) return answer;
+    return mapped(await this.getMemberList(page + 1), ({ users }) => ({ users: [...(answer.data.users ?? []), ...(users ?? [])] }));
   }
 
   getUserDetail(id: PeopleId) {

@@ -3,7 +3,6 @@ import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PeopleTeamMember } from '@/core/session/records';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import type { EmployeePage } from '../data/peopleRecords';
-import { totalPagesOf } from '../data/queries';
 
 export interface Candidate {
   member: PeopleTeamMember;
@@ -23,16 +22,13 @@ export class MemberPickerPresenter extends ListPresenter<Candidate, object, Empl
     return this.repository.getMemberList();
   }
 
-  protected read(answer: EmployeePage) {
+  protected read({ users }: EmployeePage) {
     const members = new Map(this.members.map((member) => [String(member.userId), member]));
-    const rows = (answer.users ?? []).map(({ userId, firstName, lastName }) => {
+    const rows = (users ?? []).map(({ userId, firstName, lastName }) => {
       const held = members.get(String(userId));
-      members.delete(String(userId));
       return { member: { userId, firstName, lastName, roles: held?.roles ?? ['USER'] }, selected: !!held };
     });
-    // Where the service gives pages, the others haven't left.
-    const others = totalPagesOf(answer) < 2 ? [] : [...members.values()];
-    return { rows: [...rows, ...others.map((member) => ({ member, selected: true }))], last: true };
+    return { rows, last: true };
   }
 
   toggle({ userId }: PeopleTeamMember) {

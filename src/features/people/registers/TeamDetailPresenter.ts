@@ -2,7 +2,6 @@ import { displayError } from '@/core/errors/showErrors';
 import { mapped, noneIfRefused } from '@/core/network/result';
 import type { PeopleTeam, PeopleTeamMember } from '@/core/session/records';
 import type { TeamRequest } from '../data/peopleRecords';
-import { totalPagesOf } from '../data/queries';
 import { RegisterFormPresenter } from './RegisterFormPresenter';
 
 export class TeamDetailPresenter extends RegisterFormPresenter {
@@ -16,11 +15,11 @@ export class TeamDetailPresenter extends RegisterFormPresenter {
     return this.write(update, reloadList, { ...told, creates: false });
   }
 
-  /** The form may have been open for long. Where all employees come at once, whoever is missing has left. */
+  /** The form may have been open for long. All employees come at once, so whoever is missing has left. */
   private async withoutLeavers(members: PeopleTeamMember[]) {
     return mapped(noneIfRefused(await this.repository.getMemberList(), undefined), (answer) => {
-      const ids = answer && totalPagesOf(answer) < 2 ? answer.users?.map(({ userId }) => String(userId)) : undefined;
-      return ids?.length ? members.filter(({ userId }) => ids.includes(String(userId))) : members;
+      const ids = answer?.users?.map(({ userId }) => String(userId)) ?? [];
+      return ids.length ? members.filter(({ userId }) => ids.includes(String(userId))) : members;
     });
   }
 }

@@ -321,17 +321,16 @@ describe('teams', () => {
     expect(team.members).toHaveLength(before - left);
   });
 
-  test('the picker keeps members who are on a later page', async () => {
+  test('the picker offers the employees of all pages', async () => {
     await signIn(suite, 'india');
-    const users = [await employeeCalled('Ravi')];
+    const [ravi, anil] = await Promise.all([employeeCalled('Ravi'), employeeCalled('Anil')]);
     open('EleavesTeamMangementScreen');
     await tap('Tea Room');
     await screen.findByTestId('addMemberAction');
-    const before = rows('members').length;
-    suite.failNext(/people\/users\?/, { status: 200, body: { users, filterConfig: { totalPage: 2 } } });
-    await tap('addMemberAction', `users_${users[0]?.userId}`, 'Save');
+    for (const user of [ravi, anil]) suite.failNext(/people\/users\?/, { status: 200, body: { users: [user], filterConfig: { totalPage: 2 } } });
+    await tap('addMemberAction', `users_${anil.userId}`, 'Save');
     await returnsTo('ELeaveTeamDetailScreen');
-    expect(rows('members')).toHaveLength(before - 1);
+    expect(rows('members')).toHaveLength(2);
   });
 
   test('a new team needs a name, then two members', async () => {

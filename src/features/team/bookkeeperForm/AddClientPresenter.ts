@@ -1,7 +1,5 @@
-import { isMissing } from '@/core/errors/BaseException';
-import { parseHttpError } from '@/core/errors/httpErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AuthRepository } from '@/features/auth/data/AuthRepository';
 import type { BookKeeperRecord, ClientOrganisation, ClientRequest, PersonRequest } from '../data/bookKeeperRecords';
@@ -43,8 +41,7 @@ export class AddClientPresenter extends PersonFormPresenter {
 
   protected async judge(email: string): Promise<Result<Verdict>> {
     if (email === this.user?.email) return answered({ email });
-    const answer = await this.authRepository.verifyEmail(email);
-    if (!answer.success) return isMissing(answer.error) ? answered({ email }) : answer;
-    return answer.data ? answered({ email, fault: strings('msg_client_email_exists') }) : parseHttpError();
+    const answer = noneIfRefused(await this.authRepository.verifyEmail(email), undefined);
+    return mapped(answer, (known) => ({ email, fault: known ? strings('msg_client_email_exists') : undefined }));
   }
 }
