@@ -81,3 +81,10 @@ test('an order waits for its approver, who can not save it past the approval, an
     memo: 'In red',
   });
 });
+
+test('a long word in a name stays clear of a sum of a hundred millions, also on a narrow phone', async ({ guide }) => {
+  const expenses = signedIn('unitedStates').given(({ first }) => Object.assign(first('payments/make'), { contactName: 'Northumberland', amount: 1e8 }));
+  const { page } = await guide.walk(expenses.do((narrow) => narrow.setViewportSize({ width: 320, height: 900 })).open('AllExpenses'));
+  const [name, sum] = await Promise.all(['Northumberland', '$ 100,000,000.00'].map((text) => page.getByText(text, { exact: true }).first().boundingBox()));
+  expect((name?.x ?? 0) + (name?.width ?? 0)).toBeLessThan(sum?.x ?? 0);
+});

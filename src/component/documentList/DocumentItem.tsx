@@ -45,7 +45,11 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
           </AppText>
           {!!recurringActivated && <Icon name="repeat" size={14} color={ApplicationTheme.textSecondary} />}
         </View>
-        {!!contactName && <AppText kind="record">{contactName}</AppText>}
+        {!!contactName && (
+          <AppText kind="record" style={styles.name}>
+            {contactName}
+          </AppText>
+        )}
         {!!chip && <Chip text={chip} colour={/RP|MP/.test(codeSequenceCode ?? '') ? 'blue' : 'red'} />}
       </View>
       <View style={styles.figures}>
@@ -88,6 +92,8 @@ const styles = StyleSheet.create({
   half: { width: '50%', height: '100%', backgroundColor: ApplicationTheme.secondary },
   what: { flex: 1, alignItems: 'flex-start', gap: dimension.verticalExtraSmall },
   number: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, maxWidth: '100%' },
+  // In browsers a long word would run into the sum.
+  name: { maxWidth: '100%' },
   shrinks: { flexShrink: 1 },
   figures: { maxWidth: '60%', alignItems: 'flex-end', gap: dimension.verticalExtraSmall },
 });

@@ -211,3 +211,12 @@ test('after an unknown code the next one is read', async () => {
   await answer(/has this barcode/);
   await waitFor(() => expect(shown('materialSheetTotal')).toBe('8 / 16'));
 });
+
+test('a work order is not called deleted when the server misses what it names', async () => {
+  await openMaterials();
+  press('Touring Saddle', 'plus-circle');
+  suite.failNext(/^PUT .*workorder/, { status: 404, body: { message: 'Warehouse WH-7 was not found.' } });
+  await tap(rightButton);
+  await answer(/will be reserved/);
+  await answer('WH-7');
+});

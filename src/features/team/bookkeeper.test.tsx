@@ -201,16 +201,18 @@ describe('a team member', () => {
     expect(bodyOf('PUT tenants/bookkeeper')).toMatchObject({ contact: 'ask at the desk', roleGroup: 'admin' });
   });
 
-  it('keeps the client that a colleague has given them meanwhile', async () => {
+  it('keeps the client and the role that a colleague has given them meanwhile', async () => {
     const callum = () => teammate('callum@ledgerlane.example');
     await openList('TEAM');
     await openForm('Callum Reid');
     await type('textInputViewlastName', 'Reed');
     const given = firm().clients.rows.find((client) => !firm().serves(callum(), client)) as ReturnType<Firm['client']>;
     firm().setServing(callum(), given, true);
+    firm().setRole(callum(), 'Auditor');
     await save();
     await confirm(strings('team_success_update'));
     expect([firm().personOf(callum()).lastName, firm().serves(callum(), given)]).toEqual(['Reed', true]);
+    expect(firm().rolesOf(firm().personOf(callum()))).toContainEqual(expect.objectContaining({ appName: 'ERP', roleGroup: 'Auditor' }));
   });
 
   it('has the initial password neither shown nor logged by a refusal that repeats it', async () => {

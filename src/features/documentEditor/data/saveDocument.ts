@@ -52,8 +52,6 @@ export interface SaveRequest extends DocumentEditorState, DraftParams {
   keptTaxes?: unknown;
   /** The lines whose taxes were chosen by hand, which a draft's own lines don't tell. */
   chosenTaxes?: string[];
-  /** The draft's row, where it was read right before. */
-  row?: Draft;
   /** The row was deleted, and the user saves the draft once more. */
   anew?: boolean;
 }
@@ -138,7 +136,7 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
   if (!found.success) return found;
   const table = found.data;
   if (!table) return failed(getFallbackErrorMessageByCode(404));
-  const answer = request.row ? answered(request.row) : noneIfRefused(await repository.readDraft(table, type, recordId), undefined);
+  const answer = noneIfRefused(await repository.readDraft(table, type, recordId), undefined);
   if (!answer.success) return answer;
   const { data: row = draftIn(table, recordId, draftCells ?? {}) } = answer;
   const { approvalStatus, multiApprovalDetails } = row;

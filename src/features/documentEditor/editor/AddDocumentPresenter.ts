@@ -115,7 +115,6 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     const saved = await saveDocument(type, document, {
       ...saveRequestOf(type, state),
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture },
-      row: this.row,
       anew: this.anew,
       sourceTerms: this.sourceTerms,
       keptTaxes: this.keptTaxes,

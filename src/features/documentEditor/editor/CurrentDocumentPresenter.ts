@@ -29,8 +29,8 @@ import { keepingQuantities } from './keepingQuantities';
 export class CurrentDocumentPresenter<View extends object> extends DocumentContextPresenter<View> {
   /** As it was opened, or last read before a save. */
   protected document = this.params.document;
-  /** A draft's row, while it is as new as the save that has read it. */
-  protected row?: Draft;
+  /** A draft's row as the save has last read it. */
+  private row?: Draft;
   /** How its source stood when this was begun from it, or when the user was last told what has changed there. */
   protected sourceTerms = this.params.document?.sourceTerms ?? sourceTermsIn(this.params.document?.cells ?? this.params.draftCells);
 
@@ -178,8 +178,8 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   private async confirmSource(source: BusinessDocument): Promise<Result<boolean>> {
     const refusal = this.showRests(source);
     const { lines, linkedDocument = {} } = this.state.get();
-    // A try whose answer was lost may itself have taken what is missing, which the save finds out.
-    if (refusal && !this.row?.creation) return refusal;
+    // Its own document may have taken what is missing, which the save finds out.
+    if (refusal && !this.row?.creation && this.row?.approvalStatus !== APPROVAL_STATUS.APPROVED) return refusal;
 
     const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && !source.billed;
     if (!closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);
@@ -187,11 +187,6 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     const hasReceived = source.receiptStatus === 'PARTIAL_RECEIVED' || source.receiptStatus === 'FULLY_RECEIVED';
     const message = strings(hasReceived ? 'close_received_order_with_part' : 'close_order_with_part', { document });
     return answered(await this.ask(strings('close_order'), message));
-  }
-
-  protected awaitAnswer() {
-    super.awaitAnswer();
-    this.row = undefined;
   }
 
   private async readStored(): Promise<Result<OpenedDocument | undefined>> {

@@ -416,23 +416,39 @@ test('a draft whose invoice was made unheard is saved once more, whatever that h
   expect(await readAlert()).toContain(strings('no_answer_came'));
   await unheard;
   expect(await user.save()).toBe(true);
+  const late = user.save();
+  expect(await readAlert()).toMatch(strings('draft_approved'));
+  await late;
   expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
 });
 
 test('of two people who issue a draft at nearly the same moment, one makes the invoice', async () => {
   const open = await shared(SalesInvoice, 'draft');
   const [first, second] = [await open(), await open()];
-  const rules = suite.holdNext(/books_vexa_approval/);
+  const look = suite.holdNext(/^GET v1.invoices.sales/);
   const late = save(second.presenter, 'document');
-  await rules.arrived;
+  await look.arrived;
   const creation = suite.holdNext(/^POST v1.invoices/);
   const early = save(first.presenter, 'document');
   await creation.arrived;
-  rules.release();
+  look.release();
   expect(await readAlert()).toMatch(strings('draft_being_created'));
   creation.release();
   expect(await Promise.all([early, late])).toEqual([true, false]);
   expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
+});
+
+test('a draft that was approved since the editor has read it does not wait anew', async () => {
+  const user = await (await shared(SalesInvoice, 'waiting'))();
+  user.setQuantity(0, 5);
+  const look = suite.holdNext('paged-record');
+  const saved = user.save();
+  await look.arrived;
+  expect(await approve(await waitingInvoice())).toMatchObject({ success: true });
+  look.release();
+  expect(await readAlert()).toMatch(strings('draft_approved'));
+  await saved;
+  expect(await waitingInvoice()).toBeUndefined();
 });
 
 const withdraw = (type: DocumentType, source?: BusinessDocument) =>

@@ -38,7 +38,8 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
         setDraft(loaded);
         setWarehouse((chosen) => loaded.warehouses.find(({ code, primary }) => (chosen ? code === chosen.code : Number(primary) === 1)));
       },
-      showError: (retry) => showAlertDialog(strings('alert'), strings('something_went_wrong'), strings('ok'), strings('cancel'), retry, close),
+      // What is shown stays where a second look fails.
+      showError: (retry) => draft || showAlertDialog(strings('alert'), strings('something_went_wrong'), strings('ok'), strings('cancel'), retry, close),
       tellChanged: () => showMessage(strings('pick_list_outdated')),
       pickListGeneratedSuccessfully() {
         params.refreshPendingPickListCallback?.();
@@ -87,8 +88,8 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
               onDoneClicked([row]) {
                 setWarehouse(row?.offered);
                 setChoosing(false);
-                // Colleagues may have brought some in since. Without an answer, what is shown stays.
-                if (row && !hasSufficientQuantities(draft.details, row.offered)) presenter.getGeneratePickListData(requests, () => {});
+                // Colleagues may have brought some in since.
+                if (row && !hasSufficientQuantities(draft.details, row.offered)) presenter.getGeneratePickListData(requests);
               },
               onFilterPickerClosed: () => setChoosing(false),
             }}

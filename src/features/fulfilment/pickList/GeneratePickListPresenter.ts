@@ -32,11 +32,11 @@ export class GeneratePickListPresenter extends Presenter<GeneratePickListView> {
   /** Nobody heard whether the last try was saved. */
   private isUnheard = false;
 
-  getGeneratePickListData(requests: GetSalesOrderRequest[], showError: GeneratePickListView['showError'] = this.view.showError) {
+  getGeneratePickListData(requests: GetSalesOrderRequest[]) {
     const retry = () => this.getGeneratePickListData(requests);
     this.load(
       async () => answered(await this.draftOf(requests)),
-      (draft) => (draft ? this.view.populateGeneratePickListData(draft) : showError(retry)),
+      (draft) => (draft ? this.view.populateGeneratePickListData(draft) : this.view.showError(retry)),
       { key: 'draft', loader: 'always' },
     );
   }

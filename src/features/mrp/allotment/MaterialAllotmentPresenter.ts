@@ -1,4 +1,4 @@
-import { outdated } from '@/core/errors/conflicts';
+import { outdated, toldIfDeleted } from '@/core/errors/conflicts';
 import { answered, mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { prepared } from '../allotmentScanner/scans';
@@ -42,9 +42,9 @@ export class MaterialAllotmentPresenter extends Presenter<View> {
       if (remaining <= 0) return answered(null);
       const result = await this.repository.updateWorkOrder({ id: request.id, request });
       if (result.error && !result.error.mayBeDone) showNewest();
-      return result;
+      return found.data === versions.opened ? toldIfDeleted(result) : result;
     };
-    return this.send<unknown>(save, this.view.saved, { creates: false });
+    return this.send<unknown>(save, this.view.saved);
   }
 
   /** A refusal means that colleagues have taken of the stock that is shown. */

@@ -1,5 +1,5 @@
 import { displayError } from '@/core/errors/showErrors';
-import { noneIfRefused } from '@/core/network/result';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { ClosingSettings } from '../data/yearClosing/closings';
@@ -25,13 +25,12 @@ export class FinancialYearLogSettingPresenter extends Presenter<SettingsView> {
     this.load(() => this.repository.reportsApiClient.getClosingSettings(), show, { key: 'settings', onError: displayError });
   }
 
-  /** An organisation has them once, and a try whose answer was lost may have made them. */
-  save(settings: ClosingSettings) {
+  /** An organisation has them once, and a colleague or a try whose answer was lost may have made them: the id that they have by now is merged, too. */
+  save(changed: ClosingSettings, opened: ClosingSettings) {
     const { reportsApiClient } = this.repository;
-    const request = async () => {
-      const stored = noneIfRefused(await reportsApiClient.getClosingSettings(), settings);
-      return stored.success ? reportsApiClient.updateclosingsettings({ ...settings, id: stored.data.id ?? settings.id }) : stored;
-    };
-    return this.send<unknown>(request, this.view.onSaved, { onError: displayError });
+    const unchanged = ({ settings: { id, ...values } }: { settings: ClosingSettings }): ClosingSettings => ({ id: id ?? undefined, ...values });
+    const read = async () => mapped(await reportsApiClient.getClosingSettings(), (settings) => ({ settings }));
+    const update = (settings: ClosingSettings) => reportsApiClient.updateclosingsettings(settings);
+    return this.sendChange({ stored: { settings: opened }, unchanged, changed, read, update }, this.view.onSaved, { onError: displayError });
   }
 }

@@ -56,7 +56,7 @@ export function FinancialYearLogSettingScreen({ navigation, route }: ScreenProps
       work={work}
       // Saved without the id of those that exist, they would be a second record.
       rightButtonTextName={settings && !work.retry ? strings('save') : undefined}
-      onRightButtonClick={() => form.submitTo((values) => settings && presenter.save({ ...values, id: settings.id ?? undefined }))}
+      onRightButtonClick={() => form.submitTo((values) => settings && presenter.save({ ...values, id: settings.id ?? undefined }, settings))}
     >
       <FormScroll form={form}>
         <FormBlock last>

@@ -86,3 +86,26 @@ test('a search without hits neither asks for a first closing nor frees the perio
   await tap('periodTypeSelectTextAction');
   expect(screen.queryByTestId(choice('Quarterly'))).toBeNull();
 });
+
+const settings = () => closingSettingsOf(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+
+test('another period leaves the account that a colleague has corrected', async () => {
+  await signIn(suite, 'india');
+  settings().add({ retainedEarningAccount: '3010', closingPeriod: 'MONTHLY' } as never);
+  open('FinancialYearLogSettingScreen', { canClosingPeriod: true, createNewClosing: false, refreshData() {} });
+  await screen.findByText("Owner's Equity");
+  await tap('periodTypeSelectTextAction', choice('Yearly'));
+  Object.assign(settings().rows[0] as object, { retainedEarningAccount: '3020' });
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(settings().rows).toMatchObject([{ retainedEarningAccount: '3020', closingPeriod: 'YEARLY' }]);
+});
+test('first settings beside a colleague’s are asked about', async () => {
+  await signIn(suite, 'india');
+  open('FinancialYearLogSettingScreen', { canClosingPeriod: true, createNewClosing: false, refreshData() {} });
+  await tap('periodTypeSelectTextAction', choice('Yearly'), 'retainedEarningsSelectTextAction', choice("Owner's Equity"));
+  settings().add({ retainedEarningAccount: '3020', closingPeriod: 'MONTHLY' } as never);
+  await tapAgain(rightButton);
+  await answer('Changed by a colleague', 'No');
+  expect(settings().rows).toMatchObject([{ retainedEarningAccount: '3020', closingPeriod: 'MONTHLY' }]);
+});

@@ -24,7 +24,7 @@ export class AddClientPresenter extends PersonFormPresenter {
         const { id, userId: clientDefaultUserId, clientTenantId } = user;
         const unchanged = ({ record, access }: Membership) => bodyOf(personOf(record), record.organizationName, access);
         const update = (changed: ClientRequest) => repository.updateBookKeeperClient({ ...changed, id, clientDefaultUserId, clientTenantId });
-        return this.saveChange(unchanged, body, update);
+        return this.saveChange('CLIENT', unchanged, body, update);
       }
       const userId = TokenManager.shared().getLoggedInUserId();
       return this.save(() => repository.addBookKeeperClient({ ...body, orgSignUpRequest: { ...organisation, userId, isBookkeeper: false } }));

@@ -45,7 +45,7 @@ export class AddTeamPresenter extends PersonFormPresenter<{ showRoles(roles: Rol
           : repository.addBookKeeperTeam({ ...request, ...fixed }, manages);
       if (!user) return this.save(() => send(member));
       const unchanged = ({ record, access }: Membership) => memberOf(personOf(record), record.roleNames?.[0] ?? '', !!record.manageClient, access);
-      return this.saveChange(unchanged, member, send);
+      return this.saveChange('TEAM', unchanged, member, send);
     });
   }
 

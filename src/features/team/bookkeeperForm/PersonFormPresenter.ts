@@ -1,6 +1,6 @@
 import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { BookKeeperRepository } from '../data/BookKeeperRepository';
@@ -94,11 +94,20 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
     return this.send(request, this.own.onSaved, { creates: !this.user });
   }
 
-  /** Access that a colleague has given or taken meanwhile stays so. `unchanged` makes the body that a save without any change would send. */
-  protected saveChange<Body extends object>(unchanged: (membership: Membership) => Body, changed: Body, update: (body: Body) => Promise<Result<unknown>>) {
+  /** Roles and access that a colleague has given or taken meanwhile stay so. `unchanged` makes the body that a save without any change would send. */
+  protected saveChange<Body extends object>(
+    type: BookKeeperListType,
+    unchanged: (membership: Membership) => Body,
+    changed: Body,
+    update: (body: Body) => Promise<Result<unknown>>,
+  ) {
     const { stored } = this;
     if (!stored) return this.save(() => update(changed));
-    const read = async () => mapped(await this.readAccess(), (access) => ({ access }));
+    const read = async () => {
+      const [all, access] = await Promise.all([this.repository.getWholeList(type), this.readAccess()]);
+      if (!access.success) return access;
+      return mapped(noneIfRefused(all, []), (records) => ({ record: records.find(({ id }) => isSameId(id, stored.record.id)), access: access.data }));
+    };
     return this.sendChange({ stored, unchanged, changed, read, update }, this.own.onSaved);
   }
 

@@ -31,11 +31,12 @@ export class AddUserPresenter extends Presenter<{ showRoleGroups(metadata: AppRo
   private update(values: UserValues, stored: ManagedUser) {
     const { user, roles } = editedUser(values, stored);
     const unchanged = (held: ManagedUser) => editedUser({ ...startValues(held), ...rolesHeld(held, this.offered) }, held).roles;
-    // Goes no further than the user's page: later ones may be refused.
-    const read = async (page = 0): Promise<Result<ManagedUser | undefined>> => {
+    // Goes no further than the user's page: later ones may be refused. A server that doesn't count pages sends the first one again.
+    const read = async (page = 0, before?: number): Promise<Result<ManagedUser | undefined>> => {
       const answer = await this.repository.getUsersList(100, page, 'firstName', 'ASC', '');
-      const found = answer.data?.content?.find(({ id }) => id === stored.id);
-      return found || answer.data?.last !== false ? mapped(answer, () => found) : read(page + 1);
+      const { content, last } = answer.data ?? {};
+      const found = content?.find(({ id }) => id === stored.id);
+      return found || last !== false || content?.[0]?.id === before ? mapped(answer, () => found) : read(page + 1, content?.[0]?.id);
     };
     const update = (merged: EditedUser['roles']) => this.repository.updateUser(updateUserReq({ user, roles: merged }));
     return this.sendChange({ stored, unchanged, changed: roles, read, update }, this.view.onSaved, alerting);

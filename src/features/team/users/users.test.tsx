@@ -104,3 +104,11 @@ test('of the two names of Sales the later counts; a role that is no longer offer
   const metadata = ['CRM', 'CRM_VEXA', 'ERP'].map((appName) => ({ appName, roleGroupDto: appName === 'CRM_VEXA' ? [role] : [] }));
   expect(rolesHeld({ id: 1, roleShortInfo }, metadata)).toEqual({ erpEnabled: true, salesEnabled: true, salesRole: role });
 });
+
+test('a user is saved also where the server sends the same page again and again', async () => {
+  await openForm(() => `users_${farhan()}`);
+  suite.failNext(/userinfo/, { status: 200, body: { content: [{ id: 1 }], last: false } }, 9999);
+  await type('textInputViewlastName', 'Aziz');
+  await tapAgain(rightButton);
+  await waitFor(() => expect(account().lastName).toBe('Aziz'));
+});

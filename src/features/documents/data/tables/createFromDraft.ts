@@ -17,39 +17,13 @@ import { CRMTableRepository } from './CRMTableRepository';
 import type { Cells } from './columns';
 import { attachPicture } from './draftPicture';
 import { cellsWithPayload, draftQuery, payloadCell } from './draftRows';
-import type { Draft } from './payload';
+import type { Attempt, Draft, Traits } from './payload';
 
 /** A draft's row as it was just read. */
 export interface StoredDraft {
   table: TableConfiguration;
   type: DocumentType;
   row: Draft;
-}
-
-/**
- * That a document is being made of a draft. It stands in the draft's payload until that holds the document, so that every phone
- * that comes after a lost answer looks for the document first.
- */
-export interface Attempt {
-  /** The running app that makes it. */
-  by: string;
-  at: number;
-  /** Whose document it is, of which day, and its total: what lists tell of every type. */
-  traits: Traits;
-  /** What its lines hold, by which it is known for certain. */
-  lines: string[];
-  /** The codes of the documents that had these traits before. */
-  known: string[];
-  /** A short form of what was sent. */
-  sent: number;
-}
-
-interface Traits {
-  name: string;
-  day: string;
-  total: number;
-  /** What servers add to the total, or take off it, in their own way. */
-  leeway: number;
 }
 
 /** How the source of its document stood when that was begun, or when whoever saved it last was told of the changes. */

@@ -1,6 +1,31 @@
 import type { BusinessDocument } from '../BusinessDocument';
 import type { TableRow } from './columns';
-import type { Attempt } from './createFromDraft';
+
+/**
+ * That a document is being made of a draft. It stands in the draft's payload until that holds the document, so that every phone
+ * that comes after a lost answer looks for the document first.
+ */
+export interface Attempt {
+  /** The running app that makes it. */
+  by: string;
+  at: number;
+  /** Whose document it is, of which day, and its total: what lists tell of every type. */
+  traits: Traits;
+  /** What its lines hold, by which it is known for certain. */
+  lines: string[];
+  /** The codes of the documents that had these traits before. */
+  known: string[];
+  /** A short form of what was sent. */
+  sent: number;
+}
+
+export interface Traits {
+  name: string;
+  day: string;
+  total: number;
+  /** What servers add to the total, or take off it, in their own way. */
+  leeway: number;
+}
 
 /** A document that is kept as a row of the drafts' table: unfinished, or waiting for approval. */
 export type Draft = BusinessDocument & TableRow & { creation?: Attempt };
