@@ -425,8 +425,11 @@ test('a draft whose invoice was made unheard is saved once more, whatever that h
 test('of two people who issue a draft at nearly the same moment, one makes the invoice', async () => {
   const open = await shared(SalesInvoice, 'draft');
   const [first, second] = [await open(), await open()];
-  const look = suite.holdNext(/^GET v1.invoices.sales/);
+  const opening = suite.holdNext('paged-record');
   const late = save(second.presenter, 'document');
+  await opening.arrived;
+  const look = suite.holdNext('paged-record');
+  opening.release();
   await look.arrived;
   const creation = suite.holdNext(/^POST v1.invoices/);
   const early = save(first.presenter, 'document');
