@@ -47,7 +47,7 @@ export class NoteApiClient extends BaseApiClient {
     const [ofDay, ofContact] = [`${dateKey}>=${day},${dateKey}<=${day}`, `contactCode=${contactCode}`];
     // Of a contact's notes of one day there are few pages.
     const looks = [
-      { query: `${ofContact},${ofDay}`, pages: Number.POSITIVE_INFINITY },
+      { query: `${ofContact},${ofDay}`, pages: 10 },
       { query: ofDay, pages: 1 },
       { query: ofContact, pages: 1 },
     ];
