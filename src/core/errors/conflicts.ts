@@ -5,11 +5,9 @@ import { BaseException, isMissing } from './BaseException';
 /** Why something isn't sent: what it rests on has changed meanwhile. */
 export const conflict = (message: string, title = strings('alert')) => failed(new BaseException(409, title, message));
 
-const deleted = (text: 'deleted_meanwhile' | 'deleted_by_colleague') => conflict(strings(text), strings('changed_meanwhile'));
-
-/** A 404 about what the user has opened says that a colleague has deleted it: a save tells so, and else whoever `onlyLooks` at it. */
-export const toldIfDeleted = <Answer extends Result<unknown>>(answer: Answer, onlyLooks?: 'onlyLooks'): Answer | Failure =>
-  !answer.success && isMissing(answer.error) ? deleted(onlyLooks ? 'deleted_by_colleague' : 'deleted_meanwhile') : answer;
+/** A save's 404 says that a colleague has deleted the record; or, where that was `found` right before, it is about something that the change names. */
+export const toldIfDeleted = <Answer extends Result<unknown>>(answer: Answer, found?: unknown): Answer | Failure =>
+  !answer.success && isMissing(answer.error) && !found ? conflict(strings('deleted_meanwhile'), strings('changed_meanwhile')) : answer;
 
 /** Why a decision isn't sent: what it is about has been changed since it was shown, or no longer waits. */
 export const outdatedDecision = (isWaiting: boolean) =>

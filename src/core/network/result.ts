@@ -21,3 +21,12 @@ export const noneIfRefused = <Data, None>(answer: Result<Data>, none: None): Res
 /** For what is answered with 404 where there is none. Any other refusal stays one. */
 export const noneIfMissing = <Data, None>(answer: Result<Data>, none: None): Result<Data | None> =>
   !answer.success && isMissing(answer.error) ? answered(none) : answer;
+
+/** What one of several ways finds, tried in their order. Nothing where none of them finds it, or the server refuses. */
+export async function firstFound<Way, Found>(ways: Way[], find: (way: Way) => Promise<Result<Found | undefined>>): Promise<Result<Found | undefined>> {
+  for (const way of ways) {
+    const found = noneIfRefused(await find(way), undefined);
+    if (!found.success || found.data) return found;
+  }
+  return answered(undefined);
+}

@@ -222,9 +222,7 @@ export class Presenter<View extends object = object> {
         };
         return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes), onYes }));
       }
-      const result = await update(merged);
-      // While the record is there, a 404 is about something that the change names.
-      const answer = newest ? result : toldIfDeleted(result);
+      const answer = toldIfDeleted(await update(merged), newest);
       if (answer.success || !isRefusal(answer.error)) this.unheardChanges.push(changed);
       return mapped(answer, (saved) => ({ saved, sent: merged }));
     };

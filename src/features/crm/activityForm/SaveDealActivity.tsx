@@ -14,7 +14,7 @@ import { getHtmlTagRemoved } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, firstFound, mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { activityTypes } from '../data/activityTypes';
@@ -40,27 +40,17 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
   }
 
   /** As it is now: among those of its deal or contact, else among what was changed last. Nothing where none of them holds it. */
-  private async find({
-    id,
-    deal_details: deal,
-    contact_details: persons,
-    organization_details: organisations,
-  }: Activity): Promise<Result<Activity | undefined>> {
+  private find({ id, deal_details: deal, contact_details: persons, organization_details: organisations }: Activity) {
     const { repository } = this;
     const [contact] = [...(persons ?? []), ...(organisations ?? [])];
-    const looks = [
-      deal?.id && (() => repository.getDealActivity(deal.id)),
-      contact?.id && (() => repository.getContactActivities(contact.id)),
+    const lists = [
+      () => deal?.id && repository.getDealActivity(deal.id),
+      () => contact?.id && repository.getContactActivities(contact.id),
       () => repository.getActivityList(1, 'all'),
     ];
-    for (const look of looks) {
-      if (!look) continue;
-      const answer = noneIfRefused<Rows<Activity>, Rows<Activity>>(await look(), {});
-      if (!answer.success) return answer;
-      const found = answer.data.data?.find((activity) => activity.id === id);
-      if (found) return answered(found);
-    }
-    return answered(undefined);
+    return firstFound(lists, async (read) =>
+      mapped((await read()) || answered<Rows<Activity>>({}), ({ data }) => data?.find((activity) => activity.id === id)),
+    );
   }
 }
 

@@ -82,11 +82,6 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   if (opened?.id) return ended('updated', await getAddDocumentRepository(type).update({ id: opened.id, request: body }));
 
   const newBody = bodyOf(type, opened, request, false);
-  // One that is gone by then can't be saved once more.
-  const markRow = async (document?: BusinessDocument) => {
-    const marked = { ...document, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined };
-    return noneIfMissing(await writeRow(type, request, marked), null);
-  };
   const made = stored ? await madeBefore(stored) : answered(undefined);
   if (!made.success) return made;
   if (made.data && stored && (request.draft || !wasSent(stored.row, newBody))) return giveWayTo(made.data, stored);
@@ -108,7 +103,9 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
     await attachPicture(type, request.draftCells, created.data.document);
     return created;
   }
-  const retry = () => markRow(created.data.document);
+  const marked = { ...created.data.document, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined };
+  // A row that is gone by then can't be saved once more.
+  const retry = async () => noneIfMissing(await writeRow(type, request, marked), null);
   const { error } = await retry();
   return error ? { ...created, data: { ...created.data, draftLeft: { error, retry } } } : created;
 }

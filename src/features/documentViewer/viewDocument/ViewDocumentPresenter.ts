@@ -1,9 +1,10 @@
 import { getFallbackErrorMessageByCode, isMissing } from '@/core/errors/BaseException';
-import { toldIfDeleted } from '@/core/errors/conflicts';
+import { conflict } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
 import { attempt } from '@/core/errors/unexpected';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { ShareUtils } from '@/core/files/ShareUtils';
+import { strings } from '@/core/localisation/strings';
 import { answered, failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -82,12 +83,13 @@ export abstract class ViewDocumentPresenter<View extends object> extends Present
   /** With what a colleague has deleted nothing can be done any more. */
   private async readRecord() {
     const answer = await this.repository.getDocumentData(this.params.code);
-    if (!answer.success && isMissing(answer.error) && this.isOpen) {
+    if (answer.success || !isMissing(answer.error)) return answer;
+    if (this.isOpen) {
       if (this.state.get().shown) this.leave(true);
       // The list from which it was opened still has it.
       else this.state.set({ changed: true });
     }
-    return toldIfDeleted(answer, 'onlyLooks');
+    return conflict(strings('deleted_by_colleague'), strings('changed_meanwhile'));
   }
 
   protected abstract leave(changed: boolean): void;

@@ -4,7 +4,7 @@ import { getIsStoragePermissionGranted } from '@/core/files/devicePermissions';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, failed, mapped, type Result } from '@/core/network/result';
+import { answered, failed, firstFound, mapped, type Result } from '@/core/network/result';
 import { ContactApiClient } from '@/features/contacts/data/ContactApiClient';
 import type { DocumentRef, GetSalesOrderRequest, PendingSalesDocument, PickList, PPSDocument } from './PickPackShip';
 import { listCacheKey, PickPackShipApiClient } from './PickPackShipApiClient';
@@ -48,11 +48,10 @@ export class PickPackShipRepo extends BaseRepository {
   }
 
   /** As it is now: among those of its day, else among all. Nothing where neither answer holds it. */
-  async findPickList({ code, createdDate }: PickList): Promise<Result<PickList | undefined>> {
+  findPickList({ code, createdDate }: PickList) {
     const findAmong = async (filter: string) => mapped(await this.getPickList('', filter, 0), ({ content }) => content.find((list) => list.code === code));
     const day = getDateInYYYYMMDDFormat(createdDate);
-    const ofDay = await findAmong(`createdAt>=${day},createdAt<=${day}`);
-    return ofDay.data ? ofDay : findAmong('');
+    return firstFound([`createdAt>=${day},createdAt<=${day}`, ''], findAmong);
   }
 
   /** A document from when it is picked, as it is now. The service searches by text: "SO-1" finds "SO-10" too. */

@@ -129,8 +129,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
         this.moved = moved;
         return outdated(() => this.view.tellMoved(text));
       }
-      const answer = await request();
-      const created = latest.data ? answer : toldIfDeleted(answer);
+      const created = toldIfDeleted(await request(), latest.data);
       this.movedBeforeUnheard = created.error?.mayBeDone ? moved : undefined;
       return created;
     };

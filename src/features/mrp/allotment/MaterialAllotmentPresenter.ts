@@ -42,7 +42,7 @@ export class MaterialAllotmentPresenter extends Presenter<View> {
       if (remaining <= 0) return answered(null);
       const result = await this.repository.updateWorkOrder({ id: request.id, request });
       if (result.error && !result.error.mayBeDone) showNewest();
-      return found.data === versions.opened ? toldIfDeleted(result) : result;
+      return toldIfDeleted(result, found.data !== versions.opened);
     };
     return this.send<unknown>(save, this.view.saved);
   }

@@ -1,7 +1,7 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { firstFound, mapped, type Result } from '@/core/network/result';
 import { UserApiClient } from '@/features/landing/data/UserApiClient';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
@@ -30,13 +30,9 @@ export class MRPRepository extends BaseRepository {
 
   /** A work order as it is now, or as it was known where neither a search for its number nor the first page tells of it. */
   async getWorkOrder(known: WorkOrder): Promise<Result<WorkOrder>> {
-    for (const search of [known.documentSequenceCode, '']) {
-      const found = noneIfRefused(await this.getWorkOrders({ search, noCache: true }), null);
-      if (!found.success) return found;
-      const newest = found.data?.content.find(({ id }) => id === known.id);
-      if (newest) return answered(newest);
-    }
-    return answered(known);
+    const find = async (search?: string) =>
+      mapped(await this.getWorkOrders({ search, noCache: true }), ({ content }) => content.find(({ id }) => id === known.id));
+    return mapped(await firstFound([known.documentSequenceCode, ''], find), (newest) => newest ?? known);
   }
 
   getWorkOrders(params: ListParams, showCached?: ShowCached<WorkOrder>) {

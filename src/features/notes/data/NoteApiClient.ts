@@ -3,7 +3,7 @@ import { getDateFromDDMMYYString, getDateInYYYYMMDDFormat } from '@/core/format/
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { queryOf } from '@/core/network/requests';
-import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { firstFound, mapped, type Result } from '@/core/network/result';
 import { isFirstPage } from '@/features/documents/data/services/pages';
 import type { Note, NoteDesign, NoteKnockOff, NoteListRow } from './notes';
 
@@ -41,26 +41,18 @@ export class NoteApiClient extends BaseApiClient {
   }
 
   /** The note as it is now, never the cached one: among its contact's of that day, or where a colleague has changed day or contact. Nothing where none holds it. */
-  async getNote({ id, documentDate, contactCode }: Pick<NoteListRow, 'id' | 'documentDate' | 'contactCode'>): Promise<Result<Note | undefined>> {
+  getNote({ id, documentDate, contactCode }: Pick<NoteListRow, 'id' | 'documentDate' | 'contactCode'>) {
     const day = getDateInYYYYMMDDFormat(getDateFromDDMMYYString(documentDate));
     const { dateKey } = this.design;
     const [ofDay, ofContact] = [`${dateKey}>=${day},${dateKey}<=${day}`, `contactCode=${contactCode}`];
-    // Of a contact's notes of one day there are few pages.
-    const looks = [
-      { query: `${ofContact},${ofDay}`, pages: 10 },
-      { query: ofDay, pages: 1 },
-      { query: ofContact, pages: 1 },
-    ];
-    for (const { query, pages } of looks) {
-      for (let page = 0; page < pages; page++) {
-        const answer = noneIfRefused(await this.get<Page<Note>>(addressOf({ query, page })), undefined);
-        if (!answer.success) return answer;
-        const found = answer.data?.content?.find((note) => note.id === id);
-        if (found) return answered(found);
-        if (answer.data?.last !== false) break;
-      }
-    }
-    return answered(undefined);
+    const ofBoth = `${ofContact},${ofDay}`;
+    const find = async (query: string, page = 0): Promise<Result<Note | undefined>> => {
+      const answer = await this.get<Page<Note>>(addressOf({ query, page }));
+      const found = answer.data?.content?.find((note) => note.id === id);
+      // Of a contact's notes of one day there are few pages. A server that doesn't count them sends the first one again.
+      return !found && query === ofBoth && answer.data?.last === false && page < 9 ? find(query, page + 1) : mapped(answer, () => found);
+    };
+    return firstFound([ofBoth, ofDay, ofContact], find);
   }
 
   create(request: Note) {

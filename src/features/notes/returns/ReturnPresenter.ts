@@ -56,9 +56,8 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
       }
       const checked = isSalesDocument(documentType) ? await checkWarehouses([form.warehouse?.code]) : returns;
       if (!checked.success) return checked;
-      const answer = await this.repository.createReturn(returnBody(form, document, documentType));
-      const created = returns.data ? answer : toldIfDeleted(answer);
-      this.sentUnheard = !created.success && created.error.mayBeDone ? form.items : undefined;
+      const created = toldIfDeleted(await this.repository.createReturn(returnBody(form, document, documentType)), returns.data);
+      this.sentUnheard = created.error?.mayBeDone ? form.items : undefined;
       if (!this.sentUnheard) return created;
       const latest = await this.repository.getReturns(documentCode);
       return latest.success && this.hasSaved(latest.data) ? latest : created;

@@ -154,7 +154,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       const created = await update(sent(values));
       this.unheardSum = created.error?.mayBeDone ? settledBy(design, document, sent(values)) : undefined;
       // Without its invoice or bill nothing can be paid.
-      return newest.success ? created : toldIfDeleted(created);
+      return toldIfDeleted(created, newest.success);
     };
     if (!stored) return this.send(create, () => saved(), { creates: true });
 

@@ -15,7 +15,7 @@ export class TeamDetailPresenter extends RegisterFormPresenter {
     return this.write(update, reloadList, { ...told, creates: false });
   }
 
-  /** The form may have been open for long. All employees come at once, so whoever is missing has left. */
+  /** The form may have been open for long. Whoever isn't among the employees has left. */
   private async withoutLeavers(members: PeopleTeamMember[]) {
     return mapped(noneIfRefused(await this.repository.getMemberList(), undefined), (answer) => {
       const ids = answer?.users?.map(({ userId }) => String(userId)) ?? [];

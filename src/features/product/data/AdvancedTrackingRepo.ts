@@ -9,12 +9,12 @@ export class AdvancedTrackingRepo {
   readonly serialBatchCount = forwarded(this.apiClient, 'serialBatchCount');
 
   /** Where the service tells only some of the entries, all that are in stock join them. */
-  async searchByProductCode(...asked: Parameters<AdvancedTrackingApiClient['search']>) {
-    const found = await this.apiClient.search(...asked);
+  async searchByProductCode(code: string, options?: { mayLackContent: boolean }) {
+    const found = await this.apiClient.search(code, options);
     if (!found.success || found.data.last) return found;
     const { content } = found.data;
     const known = new Set(content.map(identity));
-    const held = noneIfRefused(await new ProductApiClient().getAdvanceTrackingData(asked[0]), []);
+    const held = noneIfRefused(await new ProductApiClient().getAdvanceTrackingData(code), []);
     if (!held.success) return held;
     const others = held.data.flatMap(({ advancedTrackingMeta }) => advancedTrackingMeta ?? []).filter((entry) => !known.has(identity(entry)));
     return answered({ ...found.data, content: [...content, ...others] });
