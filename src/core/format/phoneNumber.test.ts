@@ -14,6 +14,8 @@ test.each([
   ['98470 12313', '+91', '+919847012313'],
   ['+44 7911 123456', '+62', '+447911123456'],
   ['0063 917 555 0111', '+63', '+639175550111'],
+  // A range that the library doesn't know, as it won't know those of later years.
+  ['07700 900123', '+44', '+447700900123'],
   ['12', '+62', '+6212'],
 ])('%s of a country with %s is %s', async (text, code, number) => expect(await wholeNumber(code, text)).toBe(number));
 

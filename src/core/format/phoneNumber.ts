@@ -17,7 +17,7 @@ export async function readPhoneNumber(text?: string | null, countryCode?: string
   const { parsePhoneNumberFromString } = await import('libphonenumber-js/min');
   const international = parsePhoneNumberFromString(text.replace(/^\s*00/, '+'));
   const local = !international && countryCode ? parsePhoneNumberFromString(text, { defaultCallingCode: countryCode.slice(1) }) : undefined;
-  const read = international ?? (local?.isValid() ? local : undefined);
+  const read = international ?? (local?.isPossible() ? local : undefined);
   return read && { countryCode: `+${read.countryCallingCode}`, nationalNumber: read.nationalNumber, number: read.number, isValid: read.isValid() };
 }
 

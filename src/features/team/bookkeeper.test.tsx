@@ -279,13 +279,14 @@ describe('a client', () => {
     expect(screen.queryByTestId('clientOrganization')).toBeNull();
 
     await type('textInputViewemail', 'maya@new.example');
+    suite.sessions.called('maya@harborbikes.example').lastName = 'Brook';
     suite.failNext('checkcontact', broken);
     await save();
     await confirm('Out of order.');
     expect(suite.sent('PUT bookkeeper/client')).toEqual([]);
     await save();
     await confirm(strings('client_success_updated'));
-    expect(suite.sessions.called('maya@new.example').contact).toBe('+14155550123');
+    expect(suite.sessions.called('maya@new.example')).toMatchObject({ lastName: 'Brook', contact: '+14155550123' });
   });
 });
 

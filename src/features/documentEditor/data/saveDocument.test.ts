@@ -265,6 +265,7 @@ test.each([false, true])('a draft whose document was made without an answer is s
 });
 
 test('a draft is saved only with the page that it was scanned from, which its document gets once, whatever becomes of answers', async () => {
+  suite.playLeast();
   const { request, drafts, openRow, documents } = await invoicing();
   const attached = async () => (await getAddDocumentRepository(SalesInvoice).getAttachments(documents()[0]?.id)).data?.map(({ name }) => name);
   Object.assign(request, { picture: { uri: 'data:image/png,page', fileName: 'page.png' } });

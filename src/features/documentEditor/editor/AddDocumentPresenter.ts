@@ -88,7 +88,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
   }
 
   /** Nothing where something is missing, or the user has given way to the budget. */
-  private async saveDocument(draft: boolean, number: () => ChosenNumber): Promise<Result<Saved | undefined>> {
+  private async saveDocument(draft: boolean, number: () => ChosenNumber, mayCrossBudget = false): Promise<Result<Saved | undefined>> {
     if (!this.isComplete()) return answered(undefined);
     const [current, approval] = await Promise.all([this.takeNewest(draft), draft ? answered(undefined) : this.readApprovalRules()]);
     if (!current.success) return current;
@@ -102,12 +102,19 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     const { document } = this;
     const { type, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;
     const state = this.state.get();
-    if (isBillDocument(type) && !draft) {
-      const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning: () => this.awaitAnswer() } as const;
+    if (isBillDocument(type) && !draft && !mayCrossBudget) {
+      let isAsked = false;
+      const onWarning = () => {
+        isAsked = true;
+        this.awaitAnswer();
+      };
+      const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning } as const;
       const budget = await passesBudget(budgetRequestOf(type, state, this.fieldDefinitions), question);
       this.state.set({ warned: false });
       if (!budget.success) return budget;
       if (!budget.data) return { ...budget, data: undefined };
+      // The answer may have taken a while.
+      if (isAsked) return this.saveDocument(draft, number, true);
     }
 
     const chosen = number();

@@ -387,6 +387,7 @@ test.each([
 });
 
 test('an invoice that waits is not approved at the price of before, until somebody has seen what has changed', async () => {
+  suite.playLeast();
   const source = await read(Quotation, await write(Quotation, 'document', 10));
   waitForOwnApproval('SALES_INVOICE');
   const begun = await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice) }, 'waiting');
@@ -452,6 +453,20 @@ test('a draft that was approved since the editor has read it does not wait anew'
   expect(await readAlert()).toMatch(strings('draft_approved'));
   await saved;
   expect(await waitingInvoice()).toBeUndefined();
+});
+
+test.each(['document', 'draft'] as const)('a bill keeps what a colleague has changed while its budget was asked about (%s)', async (state) => {
+  const open = await shared(Bill, state);
+  const [user, colleague] = [await open(), await open()];
+  user.presenter.change({ memo: 'Mine' });
+  suite.failNext('check-budget-limit-exceed', { status: 200, body: { limitCrossed: true, data: [{ message: 'Rent' }] } });
+  const saved = save(user.presenter, 'document');
+  await waitFor(() => expect(document.body.textContent).toContain('Rent'));
+  colleague.setQuantity(0, 5);
+  await colleague.save();
+  await readAlert('Yes');
+  await saved;
+  expect(stored()).toMatchObject({ memo: 'Mine', totalAmount: 600 });
 });
 
 const withdraw = (type: DocumentType, source?: BusinessDocument) =>

@@ -50,7 +50,10 @@ export class PeopleApiClient extends BaseApiClient {
     const others = page > 1 ? `&currentPage=${page}` : '';
     const answer = await this.get<EmployeePage>(`users?orderBy.field=updatedAt&orderBy.order=desc&searchString=${others}`, { needs: 'users' });
     if (!answer.success || page >= totalPagesOf(answer.data)) return answer;
-    return mapped(await this.getMemberList(page + 1), ({ users }) => ({ users: [...(answer.data.users ?? []), ...(users ?? [])] }));
+    // One that gives all at once may count pages all the same.
+    const own = answer.data.users ?? [];
+    const isNew = ({ userId }: Employee) => !own.some((known) => known.userId === userId);
+    return mapped(await this.getMemberList(page + 1), ({ users }) => ({ users: [...own, ...(users ?? []).filter(isNew)] }));
   }
 
   getUserDetail(id: PeopleId) {

@@ -327,7 +327,7 @@ describe('teams', () => {
     open('EleavesTeamMangementScreen');
     await tap('Tea Room');
     await screen.findByTestId('addMemberAction');
-    for (const user of [ravi, anil]) suite.failNext(/people\/users\?/, { status: 200, body: { users: [user], filterConfig: { totalPage: 2 } } });
+    for (const users of [[ravi], [ravi, anil]]) suite.failNext(/people\/users\?/, { status: 200, body: { users, filterConfig: { totalPage: 2 } } });
     await tap('addMemberAction', `users_${anil.userId}`, 'Save');
     await returnsTo('ELeaveTeamDetailScreen');
     expect(rows('members')).toHaveLength(2);

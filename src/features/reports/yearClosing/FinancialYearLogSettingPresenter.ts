@@ -28,7 +28,11 @@ export class FinancialYearLogSettingPresenter extends Presenter<SettingsView> {
   /** An organisation has them once, and a colleague or a try whose answer was lost may have made them: the id that they have by now is merged, too. */
   save(changed: ClosingSettings, opened: ClosingSettings) {
     const { reportsApiClient } = this.repository;
-    const unchanged = ({ settings: { id, ...values } }: { settings: ClosingSettings }): ClosingSettings => ({ id: id ?? undefined, ...values });
+    const unchanged = ({ settings: { id, retainedEarningAccount, closingPeriod } }: { settings: ClosingSettings }): ClosingSettings => ({
+      id: id ?? undefined,
+      retainedEarningAccount,
+      closingPeriod,
+    });
     const read = async () => mapped(await reportsApiClient.getClosingSettings(), (settings) => ({ settings }));
     const update = (settings: ClosingSettings) => reportsApiClient.updateclosingsettings(settings);
     return this.sendChange({ stored: { settings: opened }, unchanged, changed, read, update }, this.view.onSaved, { onError: displayError });

@@ -91,11 +91,11 @@ const settings = () => closingSettingsOf(suite.records, Number(TokenManager.shar
 
 test('another period leaves the account that a colleague has corrected', async () => {
   await signIn(suite, 'india');
-  settings().add({ retainedEarningAccount: '3010', closingPeriod: 'MONTHLY' } as never);
+  settings().add({ retainedEarningAccount: '3010', closingPeriod: 'MONTHLY', updatedAt: 1 } as never);
   open('FinancialYearLogSettingScreen', { canClosingPeriod: true, createNewClosing: false, refreshData() {} });
   await screen.findByText("Owner's Equity");
   await tap('periodTypeSelectTextAction', choice('Yearly'));
-  Object.assign(settings().rows[0] as object, { retainedEarningAccount: '3020' });
+  Object.assign(settings().rows[0] as object, { retainedEarningAccount: '3020', updatedAt: 2 });
   await tapAgain(rightButton);
   await returnsTo('Home');
   expect(settings().rows).toMatchObject([{ retainedEarningAccount: '3020', closingPeriod: 'YEARLY' }]);

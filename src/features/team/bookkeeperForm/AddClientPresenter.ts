@@ -15,19 +15,24 @@ export class AddClientPresenter extends PersonFormPresenter {
       const password = requireInitialPassword('BOOKKEEPER_CLIENT_INITIAL_PASSWORD');
       if (!password) return;
       const { user, repository } = this;
-      const bodyOf = (owner: PersonRequest, organizationName?: string | null, team: BookKeeperRecord[] = []): ClientRequest => ({
+      const clientOf = (owner: PersonRequest, organizationName?: string | null, team: BookKeeperRecord[] = []) => ({
+        ...owner,
+        organizationName,
         teamInfo: team.map(({ bkTeamId, tenantId, id }) => ({ bkTeamId, tenantId, id })),
-        webSignupRequest: { ...owner, organizationName, password, isBookkeeper: true, isTeam: false, shouldSendEmail: false },
       });
-      const body = bodyOf(person, organisation.tenantName, this.access.get().records);
+      const client = clientOf(person, organisation.tenantName, this.access.get().records);
+      const bodyOf = ({ teamInfo, ...owner }: typeof client): ClientRequest => ({
+        teamInfo,
+        webSignupRequest: { ...owner, password, isBookkeeper: true, isTeam: false, shouldSendEmail: false },
+      });
       if (user) {
         const { id, userId: clientDefaultUserId, clientTenantId } = user;
-        const unchanged = ({ record, access }: Membership) => bodyOf(personOf(record), record.organizationName, access);
-        const update = (changed: ClientRequest) => repository.updateBookKeeperClient({ ...changed, id, clientDefaultUserId, clientTenantId });
-        return this.saveChange('CLIENT', unchanged, body, update);
+        const unchanged = ({ record, access }: Membership) => clientOf(personOf(record), record.organizationName, access);
+        const update = (changed: typeof client) => repository.updateBookKeeperClient({ ...bodyOf(changed), id, clientDefaultUserId, clientTenantId });
+        return this.saveChange('CLIENT', unchanged, client, update);
       }
       const userId = TokenManager.shared().getLoggedInUserId();
-      return this.save(() => repository.addBookKeeperClient({ ...body, orgSignUpRequest: { ...organisation, userId, isBookkeeper: false } }));
+      return this.save(() => repository.addBookKeeperClient({ ...bodyOf(client), orgSignUpRequest: { ...organisation, userId, isBookkeeper: false } }));
     });
   }
 

@@ -1,7 +1,7 @@
 import { sumQuantities, toAmount } from '@/core/format/quantity';
 import { isContainsNumber, readAmountText } from './amounts';
 import { dateStringToZelkDocumentDate } from './dates';
-import { getDataFromKeyValueItemLst, hasWords, isCount, ScannerKeywordLists, withCleanKeys } from './keywords';
+import { getDataFromKeyValueItemLst, isCount, ScannerKeywordLists, withCleanKeys } from './keywords';
 import type { ItemTotals } from './lineItems';
 import type { KeyValueItem } from './records';
 
@@ -22,8 +22,9 @@ export interface ScannedDocumentFields {
 export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: ItemTotals): ScannedDocumentFields {
   const pairs = withCleanKeys(keyMapping);
   const numbers = pairs.filter(({ value }) => isContainsNumber(value));
-  const withoutCodes = numbers.filter(({ value }) => !hasWords(String(value)));
   const withoutRates = numbers.filter(({ value }) => !String(value).includes('%'));
+  // Currencies have up to three letters.
+  const withoutCodes = withoutRates.filter(({ value }) => !/[a-z]{4}/i.test(String(value)));
   const { documentNumber, documentDate, subTotal, discount, tax, net_total, total, amount } = ScannerKeywordLists;
   const amountOf = (...lookup: Parameters<typeof getDataFromKeyValueItemLst>) => readAmountText(getDataFromKeyValueItemLst(...lookup));
   // India's and Canada's bills often tell the parts of the tax alone.
@@ -45,7 +46,7 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   const paid = amountsIn(sums.filter(({ key }) => /paid|received|deposit|advance|payment|acompte|payé|réglé/.test(key)));
   const printed = [...amountsIn(sums.filter(({ key }) => [...total, ...net_total].includes(key))), toAmount(sub_total), sumQuantities([sub_total, tax_amount])];
   const isBeforePaid = (sum: number) => printed.includes(sum) && sum !== sumQuantities([due, Discount]);
-  const beforePaid = paid.length && [sumQuantities(paid), ...paid].map((part) => sumQuantities([due, part])).find(isBeforePaid);
+  const beforePaid = due && [sumQuantities(paid), ...paid].map((part) => sumQuantities([due, part])).find(isBeforePaid);
   // A card slip tells the amount, the tip and the total.
   const printedTotal = String(beforePaid || due || whole || amountOf(totals, amount, true));
   return {

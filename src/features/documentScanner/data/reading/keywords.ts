@@ -19,8 +19,8 @@ const net_total = [
 /** What bills, orders and receipts call their fields and columns, in English and in French. */
 export const ScannerKeywordLists = {
   documentNumber: [
-    ...words('invoice no, invoice number, invoice #, invoice, bill no, bill number, bill #, bill, order no, order number, order #'),
-    ...words('purchase order no, purchase order number, purchase order, po no, po number, document no'),
+    ...['invoice', 'tax invoice', 'vat invoice', 'sales invoice', 'bill', 'order'].flatMap((name) => [`${name} no`, `${name} number`, `${name} #`]),
+    ...words('invoice, bill, purchase order no, purchase order number, purchase order, po no, po number, document no, document number'),
     ...words('facture, facture no, facture n, facture #, numéro de facture, no de facture, n° de facture, n° facture, bon de commande, commande'),
   ],
   documentDate: [

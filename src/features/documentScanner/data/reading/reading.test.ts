@@ -66,6 +66,7 @@ test.each<[Record<string, string>, object]>([
     { 'Invoice No.:': 'INV-88', Invoice: 'Date Jan 5, 2021' },
     { docNumber: 'INV-88', document_date: '05-01-2021' },
   ],
+  [{ 'Tax Invoice No.': 'T-90' }, { docNumber: 'T-90' }],
   [{ Date: 'soon' }, { document_date: '', sub_total: '0', tax_amount: '0', total_amount: '0' }],
   [
     { GST: '18%', 'Tax (INR)': 'Rs. 180.00', Total: '1,000', 'Grand Total': '1,180.00' },
@@ -99,6 +100,10 @@ test.each<[Record<string, string>, object]>([
   [{ 'Gift voucher': '-10', Total: '95' }, { Discount: '10' }],
   [{ Total: '100', Discount: '50', 'Grand Total': '50', 'Amount Paid': '50' }, { total_amount: '50' }],
   [{ Total: '100', Discount: '10', 'Grand Total': '90', 'Advance paid': '10', 'Balance Due': '80' }, { total_amount: '90' }],
+  [
+    { Subtotal: '100', Discount: 'RM10.00', Total: '90', 'Cash received': '100', Change: '10' },
+    { Discount: '10.00', total_amount: '90' },
+  ],
   [{ Coupon: 'WELCOME', Discount: '5', Total: '95' }, { Discount: '5' }],
   [{ 'Total Tax incl. Cess': '18', 'Grand Total': '118' }, { total_amount: '118' }],
   [

@@ -4,7 +4,7 @@ import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { Cells, TableRow } from './columns';
 import type { DraftQuery } from './draftRows';
-import { type Draft, decodeDraft } from './payload';
+import { type Draft, decodeDraft, draftOf } from './payload';
 
 export interface NewRecord {
   tableId: string;
@@ -56,7 +56,7 @@ export class CRMTableApiClient extends BaseApiClient {
     if (!rows.success) return rows;
     const drafts = rows.data.flatMap(({ _id, cells }) => {
       const document = decodeDraft(cells?.[query.payloadId]);
-      return document ? [{ ...document, _id, cells }] : [];
+      return document ? [draftOf(document, _id, cells)] : [];
     });
     return { ...rows, data: drafts };
   }

@@ -2,7 +2,7 @@ import type { DocumentType } from '@/core/constants/AppModules';
 import type { TableConfiguration } from '@/core/session/records';
 import { type DocumentDesign, documentDesigns, getDesignByServerType } from '../DocumentDesign';
 import { type Cells, COLUMN_CODE, getColumnId } from './columns';
-import { type Draft, decodeDraft, encodeDraft } from './payload';
+import { type AddedCells, type Draft, decodeDraft, draftOf, encodeDraft } from './payload';
 
 export interface DraftQuery {
   logicalOperator: 'and';
@@ -40,14 +40,15 @@ export function cellsOfNewDraft(table: TableConfiguration, type: DocumentType, d
 }
 
 /** The cells of a row with another document in them. An update always sends all of them. */
-export function cellsWithPayload(table: TableConfiguration, cells: Cells, ...payload: Parameters<typeof encodeDraft>): Cells {
-  return { ...cells, [cellKey(table, 'Payload')]: encodeDraft(...payload) };
+export function cellsWithPayload(table: TableConfiguration, cells: Cells, ...[document, form]: Parameters<typeof encodeDraft>): Cells {
+  const { picture, sourceTerms, keptTaxes, chosenTaxes }: AddedCells = cells;
+  return { ...cells, [cellKey(table, 'Payload')]: encodeDraft({ ...document, picture, sourceTerms, keptTaxes, chosenTaxes }, form) };
 }
 
 export const payloadCell = (table: TableConfiguration, cells: Cells) => cells[cellKey(table, 'Payload')];
 
 /** The row that holds these cells. */
-export const draftIn = (table: TableConfiguration, _id: string, cells: Cells): Draft => ({ ...decodeDraft(payloadCell(table, cells)), _id, cells });
+export const draftIn = (table: TableConfiguration, _id: string, cells: Cells): Draft => draftOf(decodeDraft(payloadCell(table, cells)), _id, cells);
 
 /** What is no part of the document that a row's approvers decide about. The web application leaves copies of the row's own fields there. */
 const besidesContent = { cells: undefined, creation: undefined, documentType: undefined, approvalStatus: undefined, multiApprovalDetails: undefined };

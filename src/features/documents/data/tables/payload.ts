@@ -1,5 +1,5 @@
 import type { BusinessDocument } from '../BusinessDocument';
-import type { TableRow } from './columns';
+import type { Cells, TableRow } from './columns';
 
 /**
  * That a document is being made of a draft. It stands in the draft's payload until that holds the document, so that every phone
@@ -30,11 +30,18 @@ export interface Traits {
 /** A document that is kept as a row of the drafts' table: unfinished, or waiting for approval. */
 export type Draft = BusinessDocument & TableRow & { creation?: Attempt };
 
+/** Cells that the app has added. Not every table keeps them, so the payload holds them too. */
+export interface AddedCells extends Pick<BusinessDocument, 'sourceTerms'> {
+  picture?: unknown;
+  keptTaxes?: unknown;
+  chosenTaxes?: unknown;
+}
+
 /**
  * The text of the payload cell, as the suite's web application reads it too. The row's own fields stay out: its cells
  * hold the payload before this one, and so it would grow with every save.
  */
-export function encodeDraft({ _id, cells: _cells, ...document }: Partial<Draft>, form: 'normal' | 'component' = 'normal') {
+export function encodeDraft({ _id, cells: _cells, ...document }: Partial<Draft> & AddedCells, form: 'normal' | 'component' = 'normal') {
   return btoa((form === 'normal' ? encodeURI : encodeURIComponent)(JSON.stringify(document)));
 }
 
@@ -46,4 +53,9 @@ export function decodeDraft(payload: unknown): BusinessDocument | undefined {
   } catch {
     return undefined;
   }
+}
+
+/** A row as the app reads it. */
+export function draftOf({ picture, sourceTerms, keptTaxes, chosenTaxes, ...document }: BusinessDocument & AddedCells = {}, _id: string, cells: Cells): Draft {
+  return { ...document, _id, cells: { picture, sourceTerms, keptTaxes, chosenTaxes, ...cells } };
 }
