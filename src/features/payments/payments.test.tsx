@@ -197,7 +197,10 @@ test('a part whose payment was taken without an answer leaves the form, so that 
   expect(shown(amount)).toBe('');
 });
 
-test('so does a part in dollars, at the next try where what is due could not be read before', async () => {
+test.each([
+  ['4', ''],
+  ['7', '7'],
+])('so does a part in dollars, at the next try where what is due could not be read before, then %s is typed', async (next, left) => {
   const { tenantId, invoice, viewed, leaveDue } = await books();
   Object.assign(currenciesOf(suite.records, tenantId).rows.find(({ currencyCode }) => currencyCode === 'USD') ?? {}, { currencyExchangeRate: 0.0125 });
   leaveDue(invoice, 1001);
@@ -216,10 +219,11 @@ test('so does a part in dollars, at the next try where what is due could not be 
   suite.failNext(/^GET v1.invoices.sales.code/, 'none');
   held.release();
   await answer('look whether it was saved');
+  await type(amount, next);
   await tapAgain(rightButton);
   await answer('Save again?', 'Yes');
   await answer('Check the amount');
-  expect([shown(amount), invoice.dueAmount]).toEqual(['', 681]);
+  expect([shown(amount), invoice.dueAmount]).toEqual([left, 681]);
 });
 
 test('an amount above what was due is measured by what is due now', async () => {

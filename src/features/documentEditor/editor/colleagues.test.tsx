@@ -1,11 +1,13 @@
 import { render, waitFor } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { putForward } from '@/../suite/clock';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { contactsOf } from '@/../suite/engines/contacts';
 import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { Products, productsOf } from '@/../suite/engines/products';
 import { Table } from '@/../suite/engines/tables';
 import { tcsRatesOf } from '@/../suite/engines/tcs';
+import { requestsEnd } from '@/../suite/openRequests';
 import { readAlert } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
@@ -20,7 +22,7 @@ import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
-import { draftQuery } from '@/features/documents/data/tables/draftRows';
+import { cellsWithPayload, draftQuery } from '@/features/documents/data/tables/draftRows';
 import { type Draft, decodeDraft } from '@/features/documents/data/tables/payload';
 import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { AlertHost } from '@/platform/alert';
@@ -440,6 +442,23 @@ test('of two people who issue a draft at nearly the same moment, one makes the i
   creation.release();
   expect(await Promise.all([early, late])).toEqual([true, false]);
   expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
+});
+
+test('whoever issues a draft on a slow line waits as long for the note of another phone', async () => {
+  const { presenter } = await (await shared(SalesInvoice, 'draft'))();
+  const note = suite.holdNext(/^PUT .*record/);
+  const saved = save(presenter, 'document');
+  await note.arrived;
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
+  onTestFinished(() => void vi.useRealTimers());
+  note.release();
+  await requestsEnd();
+  const row = await waitingInvoice();
+  const creation = { ...row.creation, by: 'another phone' } as Draft['creation'];
+  drafts().replace(row._id, cellsWithPayload(drafts().configuration, row.cells, { ...row, creation }));
+  putForward(70_000);
+  expect(await readAlert()).toMatch(strings('draft_being_created'));
+  expect([await saved, suite.sent(/^POST v1.invoices/)]).toEqual([false, []]);
 });
 
 test('a draft that was approved since the editor has read it does not wait anew', async () => {

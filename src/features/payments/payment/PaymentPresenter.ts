@@ -27,7 +27,7 @@ export interface PaymentView {
   /** Others have settled some of it, or given it back, since the user was last told what is due. Nothing was saved. */
   tellDue(document: BusinessDocument): void;
   /** A payment whose answer was lost has arrived, and is not to be made again. */
-  dropAmount(): void;
+  dropAmount(paid: string): void;
   /** The currencies have come, and with them today's rates. */
   showRates(): void;
   showAccount(account: AccountName | undefined): void;
@@ -44,8 +44,8 @@ export class PaymentPresenter extends Presenter<PaymentView> {
   private payment?: PaymentRecord;
   /** The invoice or the bill. */
   private document: BusinessDocument;
-  /** What a payment whose answer was lost settles once it has arrived, in the document's currency. */
-  private unheardSum?: number;
+  /** A payment whose answer was lost, and what it settles once it has arrived, in the document's currency. */
+  private lostPayment?: { amount: string; settled: number };
 
   constructor(
     view: PaymentView,
@@ -86,9 +86,9 @@ export class PaymentPresenter extends Presenter<PaymentView> {
 
   private takeDue({ dueAmount }: BusinessDocument) {
     const settled = toAmount(this.document.dueAmount) - toAmount(dueAmount);
-    if (this.unheardSum && Math.abs(settled - this.unheardSum) < 0.015) {
-      this.unheardSum = undefined;
-      this.view.dropAmount();
+    if (this.lostPayment && Math.abs(settled - this.lostPayment.settled) < 0.015) {
+      this.view.dropAmount(this.lostPayment.amount);
+      this.lostPayment = undefined;
     }
     this.document = { ...this.document, dueAmount };
     return this.document;
@@ -152,7 +152,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       if (!due.success) return due;
       if (!isSameDue(due.data, document)) return outdated(() => this.view.tellDue(this.takeDue(due.data)));
       const created = await update(sent(values));
-      this.unheardSum = created.error?.mayBeDone ? settledBy(design, document, sent(values)) : undefined;
+      this.lostPayment = created.error?.mayBeDone ? { amount: values.amount, settled: settledBy(design, document, sent(values)) } : undefined;
       // Without its invoice or bill nothing can be paid.
       return toldIfDeleted(created, newest.success);
     };

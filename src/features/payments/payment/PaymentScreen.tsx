@@ -91,7 +91,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
         const due = strings('due_amount_is', { amount: strings('value_was', { now, before }) });
         showApiError(strings('changed_meanwhile'), `${due}\n\n${strings('check_amount')}`);
       },
-      dropAmount: () => form.supplement(() => ({ amount: '' })),
+      dropAmount: (paid) => form.supplement(({ amount }) => (amount === paid ? { amount: '' } : {})),
       // All that follows from a rate: two rates would mix.
       showRates() {
         const { amount, currencyItem, allocation } = startValues(design, document, form.latest().stored);
