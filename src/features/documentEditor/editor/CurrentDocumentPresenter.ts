@@ -36,6 +36,8 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
 
   /** The user was told that a vendor delivers what was to be delivered with this. */
   private knowsOfVendor = false;
+  /** The user knows that this closes its order, though it covers only a part. */
+  private mayClose = false;
   /** The user saves it without its source, which was deleted. */
   private standsAlone = false;
   /** The server doesn't tell of the stored document: with a 404 it then says that a colleague has deleted it. */
@@ -182,11 +184,12 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     if (refusal && !this.row?.creation && this.row?.approvalStatus !== APPROVAL_STATUS.APPROVED) return refusal;
 
     const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && !source.billed;
-    if (!closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);
+    if (this.mayClose || !closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);
     const document = linkedDocument.documentSequenceCode ?? '';
     const hasReceived = source.receiptStatus === 'PARTIAL_RECEIVED' || source.receiptStatus === 'FULLY_RECEIVED';
     const message = strings(hasReceived ? 'close_received_order_with_part' : 'close_order_with_part', { document });
-    return answered(await this.ask(strings('close_order'), message));
+    this.mayClose = await this.ask(strings('close_order'), message);
+    return answered(this.mayClose);
   }
 
   private async readStored(): Promise<Result<OpenedDocument | undefined>> {

@@ -641,8 +641,10 @@ test('a bill for a part of an order asks before it closes the order, also where 
     const bill = await begin();
     bill.setQuantity(0, quantity);
     suite.failNext(`GET v1/orders/purchase/${order?.poCode}`, received);
+    if (answer === 'Yes') suite.failNext('check-budget-limit-exceed', { status: 200, body: { limitCrossed: true } });
     const saved = bill.save();
     expect(await readAlert(answer)).toMatch('covers only part of');
+    if (answer === 'Yes') expect(await readAlert(answer)).toMatch('Warning');
     await saved;
     expect(bill.onSaved).toHaveBeenCalledTimes(answer === 'Yes' ? 1 : 0);
   }

@@ -1,7 +1,7 @@
 import { sumQuantities, toAmount } from '@/core/format/quantity';
 import { isContainsNumber, readAmountText } from './amounts';
 import { dateStringToZelkDocumentDate } from './dates';
-import { getDataFromKeyValueItemLst, isCount, ScannerKeywordLists, withCleanKeys } from './keywords';
+import { getDataFromKeyValueItemLst, hasWords, isCount, ScannerKeywordLists, withCleanKeys } from './keywords';
 import type { ItemTotals } from './lineItems';
 import type { KeyValueItem } from './records';
 
@@ -22,9 +22,9 @@ export interface ScannedDocumentFields {
 export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: ItemTotals): ScannedDocumentFields {
   const pairs = withCleanKeys(keyMapping);
   const numbers = pairs.filter(({ value }) => isContainsNumber(value));
-  const withoutRates = numbers.filter(({ value }) => !String(value).includes('%'));
-  // Currencies have up to three letters.
-  const withoutCodes = withoutRates.filter(({ value }) => !/[a-z]{4}/i.test(String(value)));
+  const withoutRates = numbers
+    .map(({ key, value }) => ({ key, value: String(value).replace(/[\d.,]+\s*%/g, '') }))
+    .filter(({ value }) => isContainsNumber(value));
   const { documentNumber, documentDate, subTotal, discount, tax, net_total, total, amount } = ScannerKeywordLists;
   const amountOf = (...lookup: Parameters<typeof getDataFromKeyValueItemLst>) => readAmountText(getDataFromKeyValueItemLst(...lookup));
   // India's and Canada's bills often tell the parts of the tax alone.
@@ -39,7 +39,9 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   const sums = numbers.filter(({ value }) => /[1-9]/.test(String(value)));
   const totals = sums.filter(({ key }) => ![...subTotal, ...discount].includes(key) && !isTax(key) && !isCount(key));
   const [due, whole] = [amountOf(sums, net_total), amountOf(sums, total)];
-  // A voucher's line may hold its code alone, beside what it takes off.
+  // A voucher's line may hold its code alone, beside what it takes off. Only amounts have decimals, whatever their currency is called.
+  const isCode = ({ key, value }: KeyValueItem) => !/[.,]\d\d(?!\d)/.test(String(value)) && (hasWords(String(value)) || / (?:no|number|code|#)$/.test(key));
+  const withoutCodes = withoutRates.filter((pair) => !isCode(pair));
   const Discount = amountOf(withoutCodes, discount, true);
   // What was paid beforehand is part of the total, though no longer due. What was taken off is not.
   const amountsIn = (items: KeyValueItem[]) => [...new Set(items.map(({ value }) => toAmount(readAmountText(String(value)))))];

@@ -105,6 +105,8 @@ test.each<[Record<string, string>, object]>([
     { Discount: '10.00', total_amount: '90' },
   ],
   [{ Coupon: 'WELCOME', Discount: '5', Total: '95' }, { Discount: '5' }],
+  [{ Voucher: 'TEA25', Discount: '5 (5%)', Total: '95' }, { Discount: '5' }],
+  [{ 'Voucher No.': '4711', 'Coupon code': '25', Total: '95' }, { Discount: '' }],
   [{ 'Total Tax incl. Cess': '18', 'Grand Total': '118' }, { total_amount: '118' }],
   [
     { 'Total excl. SST': '2,500', 'SST 10%': '250', 'Total No. of items': '4' },
