@@ -1,7 +1,8 @@
 import { AppConstants } from '@/core/constants/AppConstants';
 import { isRefusal } from '@/core/errors/BaseException';
-import { answered, mapped, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { type Fail, type Load, Newest } from './Newest';
+import { atOnce } from './readPages';
 
 /** A page as most services answer it. */
 export interface Page<Row> {
@@ -28,6 +29,12 @@ interface PagedListOptions {
 /** So many rows are asked for at once when a list is to be had whole. */
 const manyRows = 500;
 
+/** An answer, and what was asked for it. */
+interface Part<Answer> {
+  answer: Answer;
+  question: PageQuery;
+}
+
 interface OtherPages<Row, Answer> {
   /** Reads the pages of services that answer in a form of their own. */
   read(answer: Answer, asked: PageQuery): { rows: Row[]; last: boolean };
@@ -50,7 +57,7 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
   private readonly limit: number;
   private fixedLimit: boolean;
   private readonly read: OtherPages<Row, Answer>['read'];
-  private readonly newest: Newest<Question & PageQuery, Answer[]>;
+  private readonly newest: Newest<Question & PageQuery, Part<Answer>[]>;
 
   constructor(
     private readonly load: Load<Question & PageQuery, Answer>,
@@ -65,10 +72,10 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
     this.read = read as OtherPages<Row, Answer>['read'];
     this.newest = new Newest(
       (asked, showCached) => this.loadPages(asked, showCached),
-      (answers, asked, cached) => {
+      (parts, asked, cached) => {
         if (cached && this.pages) return;
-        this.take(answers, asked, cached);
-        show(this.rows, answers.at(-1) as Answer, cached);
+        this.take(parts, asked, cached);
+        show(this.rows, parts.at(-1)?.answer as Answer, cached);
       },
       fail,
     );
@@ -92,11 +99,7 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
 
   /** The next page, if there is one and no other is under way. Tells whether it has asked. */
   next() {
-    if (!this.question || !this.pages || this.last || this.newest.busy) return false;
-    this.madeUp = this.removed;
-    const page = this.firstPage + Math.max(this.pages - Math.ceil(this.removed / this.limit), 0);
-    this.newest.ask({ ...this.question, page, limit: this.limit }, true);
-    return true;
+    return this.goOn(1);
   }
 
   /** Changes the rows held, and answers them. */
@@ -112,39 +115,55 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
     this.askFromStart(this.pages);
   }
 
-  /** Goes on towards the last page, in large steps if the service allows them. Tells whether it has asked. */
+  /** Goes on towards the last page, in large steps: one large page, or several side by side from a service that gives none. Tells whether it has asked. */
   finish() {
-    const pages = Math.ceil(manyRows / this.limit);
-    if (this.fixedLimit || this.pages >= pages) return this.next();
+    const { largest } = this;
+    if (this.fixedLimit) return this.goOn(atOnce);
+    if (this.pages >= largest) return this.goOn(this.pages % largest || this.removed ? 1 : largest);
     if (!this.pages || this.last || this.newest.busy) return false;
-    this.askFromStart(pages);
+    this.askFromStart(largest);
     return true;
+  }
+
+  private goOn(pages: number) {
+    if (!this.question || !this.pages || this.last || this.newest.busy) return false;
+    this.madeUp = this.removed;
+    const page = this.firstPage + Math.max(this.pages - Math.ceil(this.removed / this.limit), 0);
+    this.newest.ask({ ...this.question, page, limit: this.limit * pages }, true);
+    return true;
+  }
+
+  /** So many pages can come as one. */
+  private get largest() {
+    return Math.ceil(manyRows / this.limit);
   }
 
   private askFromStart(pages: number) {
     if (this.question) this.newest.ask({ ...this.question, page: this.firstPage, limit: this.limit * Math.max(pages, 1) });
   }
 
-  /** Several pages come as a large one, or one after another from a service that gives none. */
-  private async loadPages(asked: Question & PageQuery, showCached: (answers: Answer[]) => void): Promise<Result<Answer[]>> {
-    const { load, limit, firstPage } = this;
-    if (asked.limit === limit || !this.fixedLimit) {
-      const result = await load(asked, (answer) => showCached([answer]));
-      if (asked.limit === limit || (result.success ? this.isWhole(result.data, asked) : !isRefusal(result.error))) return mapped(result, (answer) => [answer]);
-      this.fixedLimit = true;
-    }
-    const answers: Answer[] = [];
-    // A search shows what the next page brings before it goes on.
-    const pages = Math.min(asked.limit / limit, this.pages + 1);
-    while (answers.length < pages) {
-      const question = { ...asked, page: firstPage + answers.length, limit };
-      const result = await load(question, () => {});
+  /** Many pages come as a few large ones, or as they are from a service that gives none of these: side by side. */
+  private async loadPages(asked: Question & PageQuery, showCached: (parts: Part<Answer>[]) => void): Promise<Result<Part<Answer>[]>> {
+    const { limit, firstPage } = this;
+    const pages = asked.limit / limit;
+    const size = this.fixedLimit ? 1 : Math.min(pages, this.largest);
+    const first = firstPage + (asked.page - firstPage) / size;
+    const questions = Array.from({ length: Math.ceil(pages / size) }, (_, place) => ({ ...asked, page: first + place, limit: limit * size }));
+    const results = await Promise.all(questions.map((question) => this.load(question, (answer) => showCached([{ answer, question }]))));
+    const parts: Part<Answer>[] = [];
+    for (const [place, question] of questions.entries()) {
+      const result = results[place] as Result<Answer>;
+      if (size > 1 && (result.success ? !this.isWhole(result.data, question) : isRefusal(result.error))) {
+        this.fixedLimit = true;
+        const few = this.pages + atOnce - (asked.page - firstPage);
+        return this.loadPages({ ...asked, limit: limit * Math.min(pages, few) }, showCached);
+      }
       if (!result.success) return result;
-      answers.push(result.data);
+      parts.push({ answer: result.data, question });
       // The list may have become shorter.
-      if (this.read(result.data, question).last) break;
+      if (questions.length > 1 && this.read(result.data, question).last) break;
     }
-    return answered(answers);
+    return answered(parts);
   }
 
   private isWhole(answer: Answer, asked: PageQuery) {
@@ -152,8 +171,8 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
     return last || rows.length >= asked.limit;
   }
 
-  private take(answers: Answer[], asked: PageQuery, cached: boolean) {
-    const pages = answers.map((answer, place) => this.read(answer, answers.length > 1 ? { ...asked, page: this.firstPage + place, limit: this.limit } : asked));
+  private take(parts: Part<Answer>[], asked: PageQuery, cached: boolean) {
+    const pages = parts.map(({ answer, question }) => this.read(answer, question));
     const rows = pages.flatMap((page) => page.rows);
     // Removed rows have drawn the next ones up, so the page asked for begins with some that are held already.
     const known = (this.limit - (this.madeUp % this.limit)) % this.limit;
@@ -161,7 +180,7 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
     this.removed = asked.page === this.firstPage ? 0 : this.removed - this.madeUp;
     if (cached) return;
     this.last = !!pages.at(-1)?.last || !rows.length;
-    this.pages = asked.page - this.firstPage + (answers.length > 1 ? answers.length : asked.limit / this.limit);
+    this.pages = asked.page - this.firstPage + parts.reduce((sum, { question }) => sum + question.limit / this.limit, 0);
   }
 }
 

@@ -129,7 +129,8 @@ test.each([
   act(list().next);
   await answer(['cid', 'dan']);
   expect(asked[2]?.question).toEqual({ search: '', ...pages });
-  await answer(content, true);
+  expect(asked).toHaveLength(fixedLimit ? 7 : 3);
+  for (const place of asked.keys()) await answer(content, true, place);
   expect(rows()).toEqual(['bob', 'ben']);
 });
 
@@ -176,8 +177,8 @@ test.each([
   act(list().reloadCovered);
   expect([rows(), list().waiting]).toEqual([['a', 'b', 'c', 'd'], 'question']);
   if (fixedLimit) {
-    await answer(['A', 'B']);
-    await answer(['C', 'D'], true);
+    await answer(['A', 'B'], false, 2);
+    await answer(['C', 'D'], true, 3);
   } else await answer(['A', 'B', 'C', 'D'], true);
   expect(asked.slice(2).map(({ question: { page, limit } }) => [page, limit])).toEqual(pages);
   expect([rows(), list().edition]).toEqual([['A', 'B', 'C', 'D'], edition]);

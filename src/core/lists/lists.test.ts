@@ -1,8 +1,9 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, test } from 'vitest';
 import { BaseException } from '@/core/errors/BaseException';
 import type { Result } from '@/core/network/result';
 import { Newest } from './Newest';
 import { type Page, PagedList, type PageQuery } from './PagedList';
+import { readPages } from './readPages';
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -180,7 +181,7 @@ describe('PagedList', () => {
     ]);
   });
 
-  it.each(['cut', 'refused'])('reloads page by page, one after another and without a word, where a large page is %s', async (answer) => {
+  it.each(['cut', 'refused'])('reloads its pages side by side, without a word, where a large page is %s', async (answer) => {
     const { list, requests, retries, shown, asked } = start();
     list.ask({ search: '' });
     for (const place of [0, 1, 2]) {
@@ -189,38 +190,35 @@ describe('PagedList', () => {
     }
     list.reload();
     await (answer === 'cut' ? requests[4]?.answer(page(1, 5)) : requests[4]?.refuse(400));
-    expect(requests).toHaveLength(6);
-    await requests[5]?.answer(page(2, 2));
-    // The list has become shorter meanwhile.
-    await requests[6]?.answer(page(4, 1, true));
     expect(asked().slice(4)).toEqual([
       [0, 6],
       [0, 2],
       [1, 2],
+      [2, 2],
     ]);
+    await requests[5]?.answer(page(2, 2));
+    // The list has become shorter meanwhile.
+    await requests[6]?.answer(page(4, 1, true));
+    await requests[7]?.refuse(404);
     expect(shown.at(-1)).toEqual([2, 3, 4]);
     expect(list.next()).toBe(false);
     expect(retries).toEqual([]);
   });
 
-  it('searches on page by page, showing each, where a large page is refused', async () => {
+  it('searches on in large steps, or several pages at once where a large one is refused', async () => {
     const { list, requests, shown, asked } = start();
     list.ask({ search: '' });
     await requests[0]?.answer(page(1, 2));
     list.finish();
-    await requests[1]?.refuse(400);
-    await requests[2]?.answer(page(1, 2));
-    await requests[3]?.answer(page(3, 2));
-    expect(shown.at(-1)).toEqual([1, 2, 3, 4]);
+    await requests[1]?.answer(page(1, 500));
     list.finish();
-    await requests[4]?.answer(page(5, 2, true));
-    expect(shown.at(-1)).toEqual([1, 2, 3, 4, 5, 6]);
-    expect(asked().slice(1)).toEqual([
-      [0, 500],
-      [0, 2],
-      [1, 2],
-      [2, 2],
-    ]);
+    await requests[2]?.refuse(400);
+    const small = [250, 251, 252, 253, 254].map((place) => [place, 2]);
+    expect(asked().slice(1)).toEqual([[0, 500], [1, 500], ...small]);
+    await requests[3]?.answer(page(501, 1, true));
+    for (const request of requests.slice(4)) void request.answer(page(0, 0, true));
+    await settled();
+    expect(shown.at(-1)).toHaveLength(501);
   });
 
   it('reads the pages of services with a form of their own', async () => {
@@ -243,4 +241,19 @@ describe('PagedList', () => {
     expect(shown).toEqual(['Asha', 'Ben']);
     expect(requests).toHaveLength(2);
   });
+});
+
+test('of a whole list the first page is asked for alone, the others side by side', async () => {
+  const { load, requests } = conversation<number, number[]>();
+  const rows: number[] = [];
+  const end = readPages(
+    (page) => load(page, () => {}),
+    (page) => rows.push(...page) === 7,
+  );
+  await requests[0]?.answer([0]);
+  for (let place = 5; place > 0; place--) await requests[place]?.answer([place]);
+  await requests[6]?.answer([6]);
+  expect(requests.map(({ question }) => question)).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+  for (const request of requests.slice(7)) await request.refuse();
+  expect([await end, rows]).toEqual([undefined, [0, 1, 2, 3, 4, 5, 6]]);
 });

@@ -21,6 +21,7 @@ import {
   type,
 } from '@/features/organisation/saveTenant/organisationForm.test.steps';
 import { BookKeeperApiClient } from './data/BookKeeperApiClient';
+import { BookKeeperRepository } from './data/BookKeeperRepository';
 
 const { suite } = useSuite();
 const broken = { status: 500, body: { message: 'Out of order.' } };
@@ -91,6 +92,14 @@ describe('the lists', () => {
     await tap('resend_invite');
     await confirm(strings('invite_sent'));
     expect(suite.outbox.map(({ to }) => to)).toEqual(['joanna@ledgerlane.example', 'callum@ledgerlane.example']);
+  });
+
+  it('are read whole, the later pages side by side', async () => {
+    await signIn(suite, 'bookkeeper');
+    const { data } = await new BookKeeperRepository().getWholeList('CLIENT');
+    expect(data).toHaveLength(firm().clients.rows.length);
+    const pages = suite.sent(/type=CLIENT.*page=/).map(({ path }) => path.match(/page=(.*)/)?.[1]);
+    expect(pages.sort()).toEqual(['0', '1', '2', '3', '4', '5']);
   });
 
   it('find a client of a later page', async () => {

@@ -1,14 +1,17 @@
 import type { Page } from '@/core/lists/PagedList';
+import { readPages } from '@/core/lists/readPages';
 import { answered, type Result } from '@/core/network/result';
 import type { ListParams } from './apiClients';
 
 /** The rows of all pages, or the first failure. */
 export async function allPages<Row>(getPage: (params: ListParams) => Promise<Result<Page<Row>>>): Promise<Result<Row[]>> {
   const rows: Row[] = [];
-  for (let pageNumber = 0; ; pageNumber++) {
-    const result = await getPage({ pageNumber });
-    if (!result.success) return result;
-    rows.push(...result.data.content);
-    if (result.data.last !== false || !result.data.content.length) return answered(rows);
-  }
+  const failure = await readPages(
+    (pageNumber) => getPage({ pageNumber }),
+    ({ content, last }) => {
+      rows.push(...content);
+      return last !== false || !content.length;
+    },
+  );
+  return failure ?? answered(rows);
 }

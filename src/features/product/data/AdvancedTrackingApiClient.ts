@@ -1,5 +1,6 @@
 import { isRefusal } from '@/core/errors/BaseException';
 import type { Page } from '@/core/lists/PagedList';
+import { readPages } from '@/core/lists/readPages';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { typed } from '@/core/network/requests';
 import { answered, type Result } from '@/core/network/result';
@@ -16,21 +17,24 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
 
   /** All entries of a product as one page: those left out would pass for stock without a number. Where the service gives only some, it isn't the last. */
   async search(code: string, { mayLackContent = false } = {}): Promise<Result<Page<TrackingEntry>>> {
-    const content: TrackingEntry[] = [];
-    for (let page = 0; ; page++) {
-      const answer = await this.get<Page<TrackingEntry>>(
-        `/search?query=productVariantCode=${typed(code)}&isCombined=true&limit=100${page ? `&page=${page}` : ''}`,
-        mayLackContent ? {} : { needs: 'content' },
-      );
-      if (!answer.success) return page && isRefusal(answer.error) ? answered({ content, last: false }) : answer;
-      // A server that doesn't count pages sends the first one again.
-      const known = new Set(content.map(identity));
-      const added = (answer.data.content ?? []).filter((entry) => !known.has(identity(entry)));
-      content.push(...added);
-      // It may not say whether there are more.
-      const last = answer.data.last ?? (answer.data.content ?? []).length < 100;
-      if (last || !added.length) return { ...answer, data: { ...answer.data, content, last } };
-    }
+    const entries = new Map<string, TrackingEntry>();
+    let last = false;
+    const failure = await readPages(
+      (page) =>
+        this.get<Page<TrackingEntry>>(
+          `/search?query=productVariantCode=${typed(code)}&isCombined=true&limit=100${page ? `&page=${page}` : ''}`,
+          mayLackContent ? {} : { needs: 'content' },
+        ),
+      (answer) => {
+        const known = entries.size;
+        const content = answer.content ?? [];
+        for (const entry of content) entries.set(identity(entry), entries.get(identity(entry)) ?? entry);
+        // It may not say whether there are more. A server that doesn't count pages sends the first one again.
+        last = answer.last ?? content.length < 100;
+        return last || entries.size === known;
+      },
+    );
+    return failure && !(entries.size && isRefusal(failure.error)) ? failure : answered({ content: [...entries.values()], last });
   }
 
   serialBatchCount<Count = number>(code: string) {

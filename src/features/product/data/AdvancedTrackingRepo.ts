@@ -1,23 +1,30 @@
+import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { AdvancedTrackingApiClient, identity } from './AdvancedTrackingApiClient';
 import { ProductApiClient } from './ProductApiClient';
+import type { TrackingEntry } from './tracking';
+
+export interface KnownEntries extends Page<TrackingEntry> {
+  /** All that are in stock are among them, though not all that were ever recorded may be: that is what `last` tells. */
+  coversStock: boolean;
+}
 
 export class AdvancedTrackingRepo {
   readonly apiClient = new AdvancedTrackingApiClient();
 
   readonly serialBatchCount = forwarded(this.apiClient, 'serialBatchCount');
 
-  /** Where the service tells only some of the entries, all that are in stock join them. */
-  async searchByProductCode(code: string, options?: { mayLackContent: boolean }) {
+  /** Where the service tells only some of the entries, all that are in stock join them: the others hold none of it. */
+  async searchByProductCode(code: string, options?: { mayLackContent: boolean }): Promise<Result<KnownEntries>> {
     const found = await this.apiClient.search(code, options);
-    if (!found.success || found.data.last) return found;
-    const { content } = found.data;
-    const known = new Set(content.map(identity));
-    const held = noneIfRefused(await new ProductApiClient().getAdvanceTrackingData(code), []);
+    if (!found.success) return found;
+    const { content, last } = found.data;
+    const held = last ? answered([]) : noneIfRefused(await new ProductApiClient().getAdvanceTrackingData(code), undefined);
     if (!held.success) return held;
-    const others = held.data.flatMap(({ advancedTrackingMeta }) => advancedTrackingMeta ?? []).filter((entry) => !known.has(identity(entry)));
-    return answered({ ...found.data, content: [...content, ...others] });
+    const known = new Set(content.map(identity));
+    const others = (held.data ?? []).flatMap(({ advancedTrackingMeta }) => advancedTrackingMeta ?? []).filter((entry) => !known.has(identity(entry)));
+    return answered({ ...found.data, content: [...content, ...others], coversStock: !!held.data });
   }
 
   /** As a source of the item search it offers the numbers that it was given. */

@@ -118,6 +118,8 @@ test('an update keeps the stock and adds its serials, all of which are read back
   const { data } = await search();
   expect(data?.content).toHaveLength(230);
   expect(data?.content[229]).toMatchObject({ serialBatchNumber: 'S229', acquiredCost: 2 });
+  // The first page alone, the others side by side.
+  expect(suite.sent(/advanced-tracking.search/)).toHaveLength(6);
   suite.playLeast();
   expect((await search()).data?.content).toHaveLength(230);
 

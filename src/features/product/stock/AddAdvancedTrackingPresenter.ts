@@ -1,8 +1,7 @@
 import { outdated } from '@/core/errors/conflicts';
-import type { Page } from '@/core/lists/PagedList';
 import { mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
-import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
+import { AdvancedTrackingRepo, type KnownEntries } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
 import { type AdvancedTrackingType, prepareCreatingData, type TrackingEntry } from '../data/tracking';
@@ -13,7 +12,7 @@ import { newEntriesOf, type TrackingRow, unassignedOf } from './trackingRows';
 const recordedRows = (entries: TrackingEntry[]): TrackingRow[] => entries.map((entry, key) => ({ ...entry, key, recorded: true }));
 
 interface View {
-  showRows(rows: TrackingRow[], areAll: boolean): void;
+  showRows(rows: TrackingRow[], coverStock: boolean): void;
   showWarehouses(warehouses: Warehouse[]): void;
   showUnassigned(): void;
   /** Colleagues have recorded or moved some of the stock meanwhile, so the entries leave so much of it out, or are for more than there is. */
@@ -27,12 +26,12 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
   private readonly trackingRepository = new AdvancedTrackingRepo();
 
   searchByProductCode(code: string) {
-    const show = ({ content, last }: Page<TrackingEntry>) => {
-      this.view.showRows(recordedRows(content), last);
+    const show = ({ content, coversStock }: Pick<KnownEntries, 'content' | 'coversStock'>) => {
+      this.view.showRows(recordedRows(content), coversStock);
       const places = new Set(content.map(({ warehouseCode }) => warehouseCode));
       if (places.size > 1) this.load(() => new WarehouseApiClient().getList(), this.view.showWarehouses, { loader: 'never', onError: 'silent' });
     };
-    const none = { content: [], last: true };
+    const none = { content: [], coversStock: true };
     this.load(async () => noneIfRefused(await this.trackingRepository.searchByProductCode(code), none), show, { key: 'recorded' });
   }
 

@@ -32,8 +32,8 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   const [product, setProduct] = useState(route.params.product);
   // None until the recorded ones have come: all stock would pass for unassigned.
   const [rows, showRows] = useState<TrackingRow[]>();
-  /** Where only some of the recorded ones have come, nobody knows how much stock is unassigned. */
-  const [knowsAll, setKnowsAll] = useState(true);
+  /** Where some of those in stock may be missing, nobody knows how much of it is unassigned. */
+  const [knowsStock, setKnowsStock] = useState(true);
   /** Only where the recorded ones lie in several. */
   const [warehouses, showWarehouses] = useState<Warehouse[]>([]);
   const [dateContext, pickDate] = useState<{ row: TrackingRow; field: DateField }>();
@@ -45,9 +45,9 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   const [presenter, work] = usePresenter(
     AddAdvancedTrackingPresenter,
     {
-      showRows(recorded, areAll) {
+      showRows(recorded, coverStock) {
         showRows(recorded);
-        setKnowsAll(areAll);
+        setKnowsStock(coverStock);
       },
       showWarehouses,
       finish,
@@ -71,7 +71,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   const isBatch = kind === 'BATCH';
   const title = strings(isBatch ? 'batch_tracking' : 'serial_tracking');
   const unassigned = unassignedOf(product, rows ?? []);
-  const canEdit = knowsAll && !isViewMode;
+  const canEdit = knowsStock && !isViewMode;
   const canAdd = unassigned > 0 && canEdit;
   const available = availableOf(product);
   const isOpening = available === toAmount(product.inventory?.openingQuantity);
@@ -89,7 +89,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
           <View style={pageColumn}>
             <View style={styles.summary}>
               <AppText kind="label" testID="trackingAvailable">{`${strings(isOpening ? 'opening_quantity' : 'stock_available')}: ${available}`}</AppText>
-              {knowsAll && (
+              {knowsStock && (
                 <View style={styles.figures}>
                   <AppText kind="label" testID="trackingUnassigned" style={styles.figure}>
                     {`${strings('unassigned_quantity')}: `}

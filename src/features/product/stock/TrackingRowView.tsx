@@ -7,6 +7,7 @@ import { AppText, textKinds } from '@/component/text/AppText';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { getCurrencyCode } from '@/core/format/money';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -99,7 +100,7 @@ export function TrackingRowView({ row, index, title, isBatch, warehouse, onChang
       ) : (
         <SelectTextView
           label={`${strings('acquired_cost')} (${currency})`}
-          value={`${currency} ${toAmount(row.acquiredCost).toFixed(2)}`}
+          value={`${currency} ${withOwnPoint(toAmount(row.acquiredCost).toFixed(2))}`}
           disabled
           disableIcon
           hideDivider

@@ -147,19 +147,22 @@ test('serials are recorded also where the server refuses to tell the recorded on
   expect(await recorded(params.product)).toEqual(['Serial1 1']);
 });
 
-test.each([true, false])(
-  'where the server tells only the first hundred serials, the others pass for no stock without a number; it says that there are more: %s',
-  async (says) => {
-    const numbers = Array.from({ length: 101 }, (_, place) => `S${place}`);
-    const params = await stocked('SERIAL', 101, numbers);
-    const content = numbers.slice(0, 100).map((serialBatchNumber) => ({ serialBatchNumber, warehouseCode: 'WH-1', batchSize: 1 }));
-    if (says) suite.playLeast();
-    else suite.failNext('GET v1/inventories/advanced-tracking/search', { status: 200, body: { content } }, 2);
-    open('AddAdvancedTrackingScreen', params);
-    await screen.findByTestId('textInputViewTrackingNumber0');
-    expect([add, rightButton, 'trackingUnassigned'].map((id) => screen.queryByTestId(id))).toEqual([null, null, null]);
-  },
-);
+test.each([
+  ['and says that there are more', 'Unassigned: 1'],
+  ['and says nothing of more', 'Unassigned: 1'],
+  ['and refuses to tell those in stock', undefined],
+])('where the server tells only the first hundred serials %s, the others pass for no stock without a number', async (says, unassigned) => {
+  const numbers = Array.from({ length: 101 }, (_, place) => `S${place}`);
+  const params = await stocked('SERIAL', 102, numbers);
+  const content = numbers.slice(0, 100).map((serialBatchNumber) => ({ serialBatchNumber, warehouseCode: 'WH-1', batchSize: 1 }));
+  if (says === 'and says nothing of more') suite.failNext('GET v1/inventories/advanced-tracking/search', { status: 200, body: { content } }, 6);
+  else suite.playLeast();
+  if (!unassigned) suite.failNext('warehouse-products-code-advanced-track', { status: 403, body: {} });
+  open('AddAdvancedTrackingScreen', params);
+  await screen.findByTestId('textInputViewTrackingNumber0');
+  expect(screen.queryByTestId('trackingUnassigned')?.textContent).toBe(unassigned);
+  expect([add, rightButton].map((id) => !!screen.queryByTestId(id))).toEqual([!!unassigned, !!unassigned]);
+});
 
 test('nothing can be entered while the recorded entries are unknown, and back still answers', async () => {
   const params = await stocked('SERIAL', 2);

@@ -1,5 +1,6 @@
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
+import { readPages } from '@/core/lists/readPages';
 import { answered, type Result } from '@/core/network/result';
 import { schedulePageSize } from '../data/fixedAssets/FixedAssetApiClient';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
@@ -28,14 +29,16 @@ export class DepreciationPresenter extends ListPresenter<ScheduleRow, ScheduleQu
     const { rows, question, answer, waiting } = this.list.get();
     const isOnView = !!answer && waiting !== 'question';
     const assetIds = new Set(isOnView ? rows.map(({ assetId }) => assetId) : []);
-    let last = isOnView && answer.last;
-    for (let page = Math.floor(assetIds.size / schedulePageSize); !last; page++) {
-      const next = await this.repository.fetchDepreciationList(question.year, question.assetGroupIds, page);
-      if (!next.success) return next;
-      for (const { assetId } of next.data.content) assetIds.add(assetId);
-      last = next.data.last || !next.data.content.length;
-    }
-    return answered([...assetIds]);
+    if (isOnView && answer.last) return answered([...assetIds]);
+    const known = Math.floor(assetIds.size / schedulePageSize);
+    const failure = await readPages(
+      (page) => this.repository.fetchDepreciationList(question.year, question.assetGroupIds, known + page),
+      ({ content, last }) => {
+        for (const { assetId } of content) assetIds.add(assetId);
+        return last || !content.length;
+      },
+    );
+    return failure ?? answered([...assetIds]);
   }
 
   fetchAssetGroups() {

@@ -138,6 +138,8 @@ test('all 44 assets are posted, wherever the schedule was scrolled to, and none 
   await tapAgain('postDepreciation');
   await screen.findByTestId('previewGroup_Equipment');
   expect(suite.sent(/schedule.post/).map(({ body }) => (body as { assetIds: number[] }).assetIds.length)).toEqual([44]);
+  // The pages that nobody has scrolled to were asked for side by side, past the last one.
+  expect(suite.sent(/schedule.*page=6/)).toHaveLength(2);
 });
 
 test('after a failed preview the month on screen is posted, and can be rolled back', async () => {

@@ -1,6 +1,7 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
+import { readPages } from '@/core/lists/readPages';
 import { forwarded } from '@/core/network/forwarded';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { BookKeeperApiClient } from './BookKeeperApiClient';
 import type { BookKeeperId, BookKeeperListType, BookKeeperRecord } from './bookKeeperRecords';
 import { RoleGroupApiClient } from './RoleGroupApiClient';
@@ -26,12 +27,14 @@ export class BookKeeperRepository extends BaseRepository {
   /** All of its pages, or the failure of one. */
   async getWholeList(type: BookKeeperListType): Promise<Result<BookKeeperRecord[]>> {
     const records = new Map<BookKeeperId, BookKeeperRecord>();
-    for (let page = 0; ; page++) {
-      const answer = await this.getBookKeeperList(type, page);
-      if (!answer.success) return answer;
-      const known = records.size;
-      for (const record of answer.data.content) records.set(record.id, record);
-      if (answer.data.last || records.size === known) return { ...answer, data: [...records.values()] };
-    }
+    const failure = await readPages(
+      (page) => this.getBookKeeperList(type, page),
+      ({ content, last }) => {
+        const known = records.size;
+        for (const record of content) records.set(record.id, record);
+        return last || records.size === known;
+      },
+    );
+    return failure ?? answered([...records.values()]);
   }
 }

@@ -1,6 +1,8 @@
 import { isRefusal } from '@/core/errors/BaseException';
+import { readPages } from '@/core/lists/readPages';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { forgetWith } from '@/core/session/leftovers';
 import type { TableConfiguration } from '@/core/session/records';
 import type { Cells, TableRow } from './columns';
 import type { DraftQuery } from './draftRows';
@@ -17,6 +19,9 @@ export interface StoredRecord {
 }
 
 const pageSize = 50;
+/** Where each row was last. */
+const pageOf = new Map<string, number>();
+forgetWith('organisation', () => pageOf.clear());
 
 /** The suite's generic tables. */
 export class CRMTableApiClient extends BaseApiClient {
@@ -61,17 +66,29 @@ export class CRMTableApiClient extends BaseApiClient {
     return { ...rows, data: drafts };
   }
 
-  /** Approved rows stay in the table for ever, so those that wait can be on any page. */
-  private async getAllRows(query: DraftQuery, wanted?: string): Promise<Result<TableRow[]>> {
+  /** Approved rows stay in the table for ever, so those that wait can be on any page. One that was read before is first looked for where it was. */
+  private async getAllRows(query: DraftQuery, wanted = ''): Promise<Result<TableRow[]>> {
+    const lastPage = pageOf.get(wanted);
+    const there = lastPage ? noneIfRefused(await this.getRows(query, lastPage), []) : answered([]);
+    if (!there.success || there.data.some(({ _id }) => _id === wanted)) return there;
+
     const rows = new Map<string, TableRow>();
-    for (let pageNo = 1; ; pageNo++) {
-      const path = `/${query.tableId}/paged-record?SearchTerm=&pageSize=${pageSize}&pageNo=${pageNo}&_allowRetry=true`;
-      const page = await this.post<TableRow[]>(path, query, { field: 'data', list: true, looksUp: true });
-      // A service may give the first page alone. Then nobody knows whether it has what isn't on that.
-      if (!page.success) return rows.size && !wanted && isRefusal(page.error) ? answered([...rows.values()]) : page;
-      const known = rows.size;
-      for (const row of page.data) rows.set(row._id, row);
-      if (page.data.length < pageSize || rows.size === known || (wanted && rows.has(wanted))) return { ...page, data: [...rows.values()] };
-    }
+    const failure = await readPages(
+      (page) => this.getRows(query, page + 1),
+      (page) => {
+        const known = rows.size;
+        for (const row of page) rows.set(row._id, row);
+        return page.length < pageSize || rows.size === known || rows.has(wanted);
+      },
+    );
+    // A service may give the first page alone. Then nobody knows whether it has what isn't on that.
+    return failure && !(rows.size && !wanted && isRefusal(failure.error)) ? failure : answered([...rows.values()]);
+  }
+
+  private async getRows(query: DraftQuery, pageNo: number) {
+    const path = `/${query.tableId}/paged-record?SearchTerm=&pageSize=${pageSize}&pageNo=${pageNo}&_allowRetry=true`;
+    const page = await this.post<TableRow[]>(path, query, { field: 'data', list: true, looksUp: true });
+    for (const { _id } of page.data ?? []) pageOf.set(_id, pageNo);
+    return page;
   }
 }

@@ -45,21 +45,40 @@ test('neither broken rows nor fifty approved ones hide a draft', async () => {
   for (const broken of [undefined, '***', btoa('%E0'), btoa('null')])
     rows.add({ ...cellsOfNewDraft(table(), Quotation, {}), [rows.columnId('payload')]: broken });
   rows.add(cellsOfNewDraft(table(), Quotation, { memo }));
-  expect(await quotations()).toMatchObject([{ memo }]);
+  const [draft] = await quotations();
+  expect(draft).toMatchObject({ memo });
+
+  // It is looked for where it was, and elsewhere once it has moved.
+  const read = async () => {
+    const before = suite.sent('paged-record').length;
+    const answer = await repository.readDraft(table(), Quotation, draft?._id ?? '');
+    return [answer.data?.memo, suite.sent('paged-record').length - before];
+  };
+  expect(await read()).toEqual([memo, 1]);
+  for (const { _id } of rows.rows.slice(0, 10)) await repository.deleteDraftObject({ tableId: table()._id, recordId: _id });
+  // A service may refuse a page that is there no more.
+  suite.failNext('paged-record', { status: 404 });
+  expect([await read(), await read()]).toEqual([
+    [memo, 2],
+    [memo, 1],
+  ]);
 });
 
-test.each([undefined, { status: 403 }])('a service that answers every page alike, or refuses the second with %j, is asked twice', async (refusal) => {
-  await signIn(suite, 'india');
-  const data = Array.from({ length: 50 }, (_, index) => ({ _id: `row${index}`, cells: cellsOfNewDraft(table(), Quotation, {}) }));
-  const answerTwice = () => {
-    for (const answer of [undefined, refusal]) suite.failNext('paged-record', answer ?? { status: 200, body: { data } });
-  };
-  answerTwice();
-  expect(await quotations()).toHaveLength(50);
-  expect(suite.sent('paged-record')).toHaveLength(2);
-  answerTwice();
-  expect(await repository.readDraft(table(), Quotation, 'row50')).toMatchObject({ success: !refusal });
-});
+test.each([undefined, { status: 403 }])(
+  'a service that answers every page alike, or refuses all but the first with %j, is asked for a few side by side',
+  async (refusal) => {
+    await signIn(suite, 'india');
+    const data = Array.from({ length: 50 }, (_, index) => ({ _id: `row${index}`, cells: cellsOfNewDraft(table(), Quotation, {}) }));
+    const answerAlike = () => {
+      for (let page = 1; page <= 6; page++) suite.failNext('paged-record', (page > 1 && refusal) || { status: 200, body: { data } });
+    };
+    answerAlike();
+    expect(await quotations()).toHaveLength(50);
+    expect(suite.sent('paged-record')).toHaveLength(6);
+    answerAlike();
+    expect(await repository.readDraft(table(), Quotation, 'row50')).toMatchObject({ success: !refusal });
+  },
+);
 
 test.each([
   [AppModules.SalesInvoice, 'salesInvoiceItems', { amount: 50 }],
