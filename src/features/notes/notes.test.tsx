@@ -113,7 +113,10 @@ test('a note is found among many of its day, many of its customer, and many of b
   const [note] = rows;
   const contactCode = rows.find((other) => other.contactCode !== note?.contactCode)?.contactCode;
   for (let count = 0; count < 10; count++) for (const other of [{ contactCode }, { cnDate: today }, {}]) notes('credit').create({ ...note, ...other });
-  expect(await new NoteRepository(noteDesigns.SALES).getNote(toRow(note as Note, noteDesigns.SALES))).toMatchObject({ data: { id: note?.id } });
+  const read = () => new NoteRepository(noteDesigns.SALES).getNote(toRow(note as Note, noteDesigns.SALES));
+  expect(await read()).toMatchObject({ data: { id: note?.id } });
+  suite.failNext('GET v1/notes/credit', { status: 200, body: { code: 500 } });
+  expect(await read()).toMatchObject({ success: false });
 });
 
 test('a foreign note is checked line by line, and saved only once its rate is known', async () => {

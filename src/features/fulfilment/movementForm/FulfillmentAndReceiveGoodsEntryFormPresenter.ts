@@ -61,8 +61,10 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
 
   /** Opens a fulfilment. */
   getWarehouseProductsAndFRGDetails(input: FRGRequest) {
-    const productCodes = (input.items ?? []).flatMap(({ productCode }) => productCode || []);
-    const getWarehouses = async () => (productCodes.length ? this.frgRepository.getWarehousesByProducts(productCodes) : answered([]));
+    const getWarehouses = async ({ items }: FRGRequest) => {
+      const productCodes = (items ?? []).flatMap(({ productCode }) => productCode || []);
+      return productCodes.length ? this.frgRepository.getWarehousesByProducts(productCodes) : answered([]);
+    };
     this.getFRGDetails(input, getWarehouses, (history, latest) => this.getFRGLinkedDetails(getFulfilmentDetails(history, latest)));
   }
 
@@ -136,9 +138,10 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     return this.send(save, this.view.notifyFRGCreationSuccess, this.sending);
   }
 
-  private getFRGDetails(input: FRGRequest, getWarehouses: () => Warehouses, formFRGData: FormRequest) {
+  private getFRGDetails(input: FRGRequest, getWarehouses: (latest: FRGRequest) => Warehouses, formFRGData: FormRequest) {
     const getDetails = async (latest: FRGRequest): Promise<Result<FormDetails>> => {
-      const warehouses = await getWarehouses();
+      this.getWarehouses = () => getWarehouses(latest);
+      const warehouses = await this.getWarehouses();
       if (!warehouses.success) return warehouses;
       const history = await this.getHistory(latest);
       if (!history.success) return history;
@@ -167,7 +170,6 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     };
     this.moved = movedIn(input);
     this.getLatest = getLatest;
-    this.getWarehouses = getWarehouses;
     this.load(() => getDetails(input), this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
     this.load(getDetailsAnew, showRenewed, { key: 'renewed', loader: 'never', catchesUp: 'only' });
   }

@@ -193,6 +193,20 @@ test('a document whose quantity has changed meanwhile is told of as that, not as
   await comesToShow('required', 'Required: 5');
 });
 
+test('a line that a colleague has added meanwhile joins the form, and goes out with the next save', async () => {
+  const added = 'Masala Chai Blend 250 g';
+  const { document } = await openForm(kits, () => ledger().put(codeOf('Chai Lover’s Gift Box'), { warehouseCode: 'WH-1' }, 50));
+  await screen.findAllByTestId('quantity');
+  const line = { ...linesOf(document)[1], id: 99, salesInvoiceItemCode: 'added', productCode: codeOf(added), productName: added };
+  linesOf(document).push(line);
+  await tapAgain(rightButton);
+  await answer(strings('goods_changed_meanwhile'));
+  await screen.findByText(added);
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(linesOf(document).at(-1)).toMatchObject({ productName: added, quantityFulfilled: line.productQuantity });
+});
+
 test('after a lost answer the dialog tells how many can still be built', async () => {
   await openForm(kits);
   await tap('build');

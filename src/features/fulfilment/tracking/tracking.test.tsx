@@ -90,9 +90,12 @@ test('after a failed search the rows stay, and none passes for new', async () =>
   expect(updates()).toEqual([]);
 });
 
-test('where the server tells only some of the batches, none passes for new', async () => {
+test('where the server tells only some of the batches, none passes for new, nor does one of which nothing is left', async () => {
   const line = { advancedTrackingMetaData: [{ serialBatchNumber: 'A', batchSize: 2, qtyToFulfil: 3 }] };
-  const handedBack = await assign('BATCH', { isBuyModule: true }, line, () => suite.failNext(search, { status: 200, body: { content: [], last: false } }));
+  const handedBack = await assign('BATCH', { isBuyModule: true }, line, () => {
+    suite.failNext(search, { status: 200, body: { content: [], last: false } });
+    suite.failNext('warehouse-products-code-advanced-track', { status: 200, body: [] });
+  });
   await tap(rightButton);
   expect(await handedBack()).toEqual([['A', 3]]);
   expect(updates()).toEqual([]);

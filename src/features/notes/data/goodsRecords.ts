@@ -1,5 +1,6 @@
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
+import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { buildQueryParam, typed } from '@/core/network/requests';
 import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord, GoodsSide } from '@/features/documents/data/GoodsSide';
@@ -17,7 +18,7 @@ export function getDetailsItems(record: GoodsRecord, side: GoodsSide) {
 /** "3.00 / 5.00": what the record has moved, of what was open before it. */
 export function getItemCountLabel(record: GoodsRecord, side: GoodsSide) {
   const items = getDetailsItems(record, side);
-  const total = (key: 'committed' | 'required') => sumOf(items, (item) => item[key]).toFixed(2);
+  const total = (key: 'committed' | 'required') => withOwnPoint(sumOf(items, (item) => item[key]).toFixed(2));
   return `${total('committed')} / ${total('required')}`;
 }
 

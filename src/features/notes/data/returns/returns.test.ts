@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { AppModules } from '@/core/constants/AppModules';
+import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { goodsSides } from '@/features/documents/data/GoodsSide';
 import { withTypedQuantity } from '../../returns/entryChoice';
@@ -72,5 +73,7 @@ test('a fulfilment counts in its lines’ own units, and a quotation’s number 
   ];
   const record = { documentType: 'QUOTATION' as const, documentCode: 'Q-1', fulfillment_code: 'F-1', fulfillmentItems };
   expect(getItemCountLabel(record, goodsSides.sales)).toBe('3.00 / 5.00');
+  TokenManager.shared().setSelectedTenant({ numberFormat: 'es' });
+  expect(getItemCountLabel(record, goodsSides.sales)).toBe('3,00 / 5,00');
   expect(getDeleteRequest(record, goodsSides.sales, 'Q#7')).toBe('?fulfillmentCode=F-1&quotationCode=Q-1&documentSequenceCode=Q%237');
 });
