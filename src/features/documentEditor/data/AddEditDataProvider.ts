@@ -79,7 +79,7 @@ export class AddEditDataProvider {
     return { ...stored, ...this.followingAmounts(stored, line, exchangeRate, storedRate), ...this.getNewDocumentItem(line, position) };
   }
 
-  /** The stored document with what the editor may change, which is never its contact. Lines that it had come before new ones. */
+  /** The stored document with what the editor may change, which is never the contact of an issued one. Lines that it had come before new ones. */
   getUpdatedDocument(stored: BusinessDocument, state: DocumentEditorState): BusinessDocument {
     const storedLines = new Map(getDocumentLines(this.type, stored).map((line) => [String(line.id), line]));
     const given = state.documentItems ?? [];
@@ -92,7 +92,14 @@ export class AddEditDataProvider {
         EditDataProviderUtils.getExchangeRate(stored),
       ),
     );
-    return { ...stored, ...this.common(state), ...this.merged((body) => body.update?.(state)), [documentDesigns[this.type].linesKey]: lines };
+    return {
+      ...stored,
+      // A colleague may have given a draft another contact, which also sets its taxes, and the user has not taken that over.
+      ...(!stored.id && this.getNewDocument(state)),
+      ...this.common(state),
+      ...this.merged((body) => body.update?.(state)),
+      [documentDesigns[this.type].linesKey]: lines,
+    };
   }
 
   getDocumentInfo() {

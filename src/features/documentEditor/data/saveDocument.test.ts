@@ -88,8 +88,8 @@ test.each(['IN', 'US', 'AE', 'MY', 'ID', 'PH', 'SG', 'CA', 'AU', 'NZ', 'UK', 'FR
   },
 );
 
-async function invoicing() {
-  const { tenantId, contact } = await business('UK');
+async function invoicing(country = 'UK') {
+  const { tenantId, contact } = await business(country);
   const table = new Table(suite.records, tenantId, 'DRAFT');
   const documentItems = [{ productCode: 'P1', unitPrice: 10, productQuantity: 1, totalAmount: 10 }];
   const request: SaveRequest = { contact, currency: 'USD', documentItems, documentSummary: { totalAmount: 10 } };
@@ -251,15 +251,29 @@ test.each([
   expect(documents()).toHaveLength(2);
 });
 
+test('a draft that a colleague has given another customer is kept for the one in the form, and taxed for that', async () => {
+  const { request, openRow, drafts } = await invoicing('IN');
+  const { opened, params } = await openRow('NOT_REQUIRED');
+  const others = { contactCode: 'OTHER', contact: { name: 'Other' }, gstTreatment: 'Overseas' };
+  const contact = { ...request.contact, gstTreatment: 'Consumer' };
+  await saveDocument(SalesInvoice, { ...opened, ...others }, { ...request, ...params, contact, draft: true });
+  expect(drafts()).toMatchObject([{ contactCode: contact.code, contact: { name: 'Asha' }, gstTreatment: 'Consumer' }]);
+});
+
 test.each([false, true])('a draft whose document was made without an answer is saved once more without a second one; the least servers: %s', async (least) => {
   if (least) suite.playLeast();
-  const { request, drafts, openRow, documents } = await invoicing();
+  const { request, drafts, setRow, openRow, documents } = await invoicing();
   const { opened, params } = await openRow('NOT_REQUIRED');
   const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params });
   suite.failNext(/^POST v1\/invoices/, 'lost');
   expect((await save()).error?.message).toBe(strings('no_answer_came'));
   // The app may have been started anew since.
   dropLeftovers('user');
+  // Where tables keep our cells, the web application may make the payload anew.
+  if (!least) setRow({ creation: undefined } as never);
+  // A failure inside a 200 is no empty list.
+  suite.failNext(/^GET v1.invoices/, { status: 200, body: { code: 500 } });
+  expect((await save()).success).toBe(false);
   expect((await save()).data).toMatchObject({ outcome: 'created', document: { salesInvoiceCode: documents()[0]?.code } });
   expect([documents().length, drafts()[0]?.approvalStatus]).toEqual([1, 'APPROVED']);
 });

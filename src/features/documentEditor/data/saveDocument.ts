@@ -19,7 +19,6 @@ import { createFromDraft, giveWayTo, madeBefore, type StoredDraft, wasSent } fro
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
 import { attachPicture, keepPicture, pictureCell } from '@/features/documents/data/tables/draftPicture';
 import { cellsWithPayload, contentOf, draftIn } from '@/features/documents/data/tables/draftRows';
-import type { Draft } from '@/features/documents/data/tables/payload';
 import { AddEditDataProvider } from './AddEditDataProvider';
 import type { DocumentEditorState } from './DocumentEditorState';
 
@@ -91,7 +90,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
     const picture = request.picture ? await keepPicture(request.picture) : answered({});
     if (!picture.success) return picture;
     const waiting = withApprovalFor(status, { ...request, draftCells: { ...request.draftCells, ...picture.data } }, opened, body);
-    const kept = ended('draft', await writeRow(type, waiting, { ...toDraftDocument(type, body, status), creation: stored?.row.creation }));
+    const kept = ended('draft', await writeRow(type, waiting, toDraftDocument(type, body, status)));
     if (!kept.success || request.draft || status !== APPROVAL_STATUS.PENDING_FOR_APPROVAL) return kept;
     const { approvalConditions, multiApprovalDetails } = waiting;
     return { ...kept, data: { ...kept.data, approvers: getApprovers(approvalConditions, { ...body, multiApprovalDetails }) } };
@@ -180,7 +179,7 @@ function withApprovalFor(status: ApprovalStatus, request: SaveRequest, opened: B
   return { ...request, multiApprovalDetails, draftCells: { ...draftCells, approvalStatus: status, multiApprovalDetails } };
 }
 
-async function writeRow(type: DocumentType, request: SaveRequest, document: Partial<Draft>): Promise<Result<unknown>> {
+async function writeRow(type: DocumentType, request: SaveRequest, document: BusinessDocument): Promise<Result<unknown>> {
   const repository = new CRMTableRepository();
   const found = await repository.getDraftTable(request.draftConfigData);
   if (!found.success) return found;

@@ -181,7 +181,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     const refusal = this.showRests(source);
     const { lines, linkedDocument = {} } = this.state.get();
     // Its own document may have taken what is missing, which the save finds out.
-    if (refusal && !this.row?.creation && this.row?.approvalStatus !== APPROVAL_STATUS.APPROVED) return refusal;
+    if (refusal && !this.row?.cells.creation && this.row?.approvalStatus !== APPROVAL_STATUS.APPROVED) return refusal;
 
     const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && !source.billed;
     if (this.mayClose || !closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);

@@ -454,8 +454,8 @@ test('whoever issues a draft on a slow line waits as long for the note of anothe
   note.release();
   await requestsEnd();
   const row = await waitingInvoice();
-  const creation = { ...row.creation, by: 'another phone' } as Draft['creation'];
-  drafts().replace(row._id, cellsWithPayload(drafts().configuration, row.cells, { ...row, creation }));
+  const creation = { ...(row.cells.creation as object), by: 'another phone' };
+  drafts().replace(row._id, cellsWithPayload(drafts().configuration, { ...row.cells, creation }, row));
   putForward(70_000);
   expect(await readAlert()).toMatch(strings('draft_being_created'));
   expect([await saved, suite.sent(/^POST v1.invoices/)]).toEqual([false, []]);

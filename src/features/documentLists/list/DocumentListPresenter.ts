@@ -78,7 +78,7 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     const answer = await getAddDocumentRepository(design.type).getList(limit, page, query, search, sortType, sortDir, customFieldsOf(design, question));
     if (!answer.success) return answer;
 
-    const content = (answer.data.content ?? []).map((record) => this.rowOf(record, question));
+    const content = answer.data.content.map((record) => this.rowOf(record, question));
     const drafts = page ? (this.list.get().answer?.drafts ?? []) : (stored?.data ?? []).map((draft) => ({ ...this.rowOf(draft, question), table }));
     if (page === 0 && isSameSession()) {
       CacheManager.shared().set(design.cacheKey + query, JSON.stringify(this.shownOf(drafts, content).map(({ record }) => record)));

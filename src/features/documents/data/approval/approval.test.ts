@@ -267,8 +267,8 @@ const createInvoice = 'POST invoices/sales';
 /** What the row tells of an approval that has not come to its end, as another phone has written it. */
 async function fromAnotherPhone(more?: object) {
   const draft = await waiting();
-  const creation = { ...draft.creation, by: 'another phone', ...more } as Draft['creation'];
-  rows().replace(draft._id, cellsWithPayload(table(), draft.cells, { ...draft, creation }));
+  const creation = { ...(draft.cells.creation as object), by: 'another phone', ...more };
+  rows().replace(draft._id, cellsWithPayload(table(), { ...draft.cells, creation }, draft));
 }
 
 test.each(['the answer was lost', 'the row could not be written'])('when %s, the next approval finds the invoice, on whichever phone', async (fault) => {
@@ -348,6 +348,14 @@ test('of two who must both approve and do so at the same moment, neither approva
   note.release();
   expect(await deciding).toBe('done');
   expect((await waiting()).multiApprovalDetails).toMatchObject({ approverUsers: { 1: [maya, nina] }, approvalHistory: { length: 2 } });
+});
+
+test('what was saved as a draft after its rejection is approved as an invoice that counts', async () => {
+  const draft = await waiting();
+  rows().replace(draft._id, cellsWithPayload(table(), draft.cells, { ...draft, draft: true, status: 'DRAFT' }));
+  await decide(nina, 'APPROVED');
+  await decide(maya, 'APPROVED');
+  expect(createdInvoices()).toMatchObject([{ draft: false, status: 'OPEN' }]);
 });
 
 test('a row that names its type only by its text is approved too', async () => {

@@ -84,8 +84,12 @@ async function readAgain(decision: Decision, seen: Draft, table: TableConfigurat
   return answered({ draft: { ...draft, documentType: design.serverType }, stored: { table, type: design.type, row: draft } });
 }
 
-/** The row's own fields are no part of the document. */
-const requestOf = ({ _id, cells: _cells, creation: _creation, ...request }: Partial<Draft>): BusinessDocument => request;
+/** The row's own fields are no part of the document, and it may have been saved as a draft last. */
+const requestOf = ({ _id, cells: _cells, ...request }: Partial<Draft>): BusinessDocument => ({
+  ...request,
+  ...(request.draft && { draft: false }),
+  ...(request.status === 'DRAFT' && { status: 'OPEN' }),
+});
 
 export async function createDocument(draft: Partial<Draft>, table = getTableData('DRAFT')): Promise<Result<BusinessDocument>> {
   const design = designOfDraft(table, draft);

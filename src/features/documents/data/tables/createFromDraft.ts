@@ -17,7 +17,7 @@ import { CRMTableRepository } from './CRMTableRepository';
 import type { Cells } from './columns';
 import { attachPicture } from './draftPicture';
 import { cellsWithPayload, draftQuery, payloadCell } from './draftRows';
-import type { Attempt, Draft, Traits } from './payload';
+import type { AddedCells, Attempt, Draft, Traits } from './payload';
 
 /** A draft's row as it was just read. */
 export interface StoredDraft {
@@ -28,6 +28,8 @@ export interface StoredDraft {
 
 /** How the source of its document stood when that was begun, or when whoever saved it last was told of the changes. */
 export const sourceTermsIn = (cells: Cells = {}) => cells.sourceTerms as SourceTerms | undefined;
+
+const attemptOf = ({ cells }: Draft) => (cells as AddedCells).creation;
 
 const thisPhone = `${Date.now()}-${Math.random()}`;
 /** By then a request is no longer under way. */
@@ -49,13 +51,17 @@ export async function createFromDraft(stored: StoredDraft, request: BusinessDocu
   if (!begun.success) return begun;
   const created = await getAddDocumentRepository(stored.type).create({ request: { ...request, ...goods.data } });
   if (created.success) await attachPicture(stored.type, stored.row.cells, created.data);
-  else if (isRefusal(created.error)) await writeCells(stored, cellsWithPayload(stored.table, stored.row.cells, { ...stored.row, creation: undefined }));
+  else if (isRefusal(created.error)) await forgetAttempt(stored);
   return created;
 }
 
+/** A service may keep a cell that an update leaves out. */
+const forgetAttempt = (stored: StoredDraft) =>
+  writeCells(stored, { ...cellsWithPayload(stored.table, { ...stored.row.cells, creation: undefined }, stored.row), creation: null });
+
 /** The document that an earlier try has made, although nobody heard of it; nothing if there is none. While a colleague's try can still be under way, that is the failure. */
 export async function madeBefore(stored: StoredDraft): Promise<Result<BusinessDocument | undefined>> {
-  const attempt = stored.row.creation;
+  const attempt = attemptOf(stored.row);
   if (!attempt) return answered(undefined);
   const { table, type, row } = stored;
   const drafts = noneIfRefused(await new CRMTableRepository().getAllDrafts(draftQuery(table, type)), []);
@@ -77,7 +83,7 @@ export async function giveWayTo(made: BusinessDocument, { table, type, row }: St
 }
 
 /** Whether an earlier try has sent the very same. */
-export const wasSent = (row: Draft, request: BusinessDocument) => row.creation?.sent === shortFormOf(request);
+export const wasSent = (row: Draft, request: BusinessDocument) => attemptOf(row)?.sent === shortFormOf(request);
 
 /**
  * Notes the attempt in the row. Of two phones that do so at the same time, only the one whose note stays goes on, and none that
@@ -96,8 +102,8 @@ async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Re
   const latest = noneIfRefused(await repository.readDraft(table, type, row._id), row);
   if (!latest.success) return latest;
   if (latest.data && payloadCell(table, latest.data.cells) !== payloadCell(table, row.cells)) return conflict(strings('draft_being_created'));
-  const noted = { ...row, creation: attempt };
-  const written = await writeCells(stored, cellsWithPayload(table, row.cells, noted));
+  const noted = { ...row, cells: { ...row.cells, creation: attempt } };
+  const written = await writeCells(stored, cellsWithPayload(table, noted.cells, row));
   if (!written.success && (!isRefusal(written.error) || isMissing(written.error))) return written;
   await othersHaveWritten(start);
   const [answer, made] = await Promise.all([repository.readDraft(table, type, row._id), findMade(attempt, type)]);
@@ -106,7 +112,7 @@ async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Re
   const left = noneIfRefused(answer, expected);
   if (!left.success) return left;
   if (!made.success) return made;
-  const isAsWritten = !latest.data || isSameInput(left.data?.creation, expected.creation);
+  const isAsWritten = !latest.data || isSameInput(left.data && attemptOf(left.data), attemptOf(expected));
   return isAsWritten && !made.data ? made : conflict(strings('draft_being_created'));
 }
 
@@ -151,7 +157,7 @@ async function documentsWith({ name, day, total, leeway }: Traits, type: Documen
   for (let page = 0; ; page++) {
     const answer = noneIfRefused(await getAddDocumentRepository(type).getList(limit, page, query), { last: true, content: [] });
     if (!answer.success) return answer;
-    const { content = [], last } = answer.data;
+    const { content, last } = answer.data;
     found.push(...content.filter(({ contact, totalAmount = 0 }) => (contact?.name ?? '') === name && Math.abs(totalAmount - total) < leeway));
     if (last || !content.length) return answered(found);
   }

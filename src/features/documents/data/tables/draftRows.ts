@@ -41,8 +41,8 @@ export function cellsOfNewDraft(table: TableConfiguration, type: DocumentType, d
 
 /** The cells of a row with another document in them. An update always sends all of them. */
 export function cellsWithPayload(table: TableConfiguration, cells: Cells, ...[document, form]: Parameters<typeof encodeDraft>): Cells {
-  const { picture, sourceTerms, keptTaxes, chosenTaxes }: AddedCells = cells;
-  return { ...cells, [cellKey(table, 'Payload')]: encodeDraft({ ...document, picture, sourceTerms, keptTaxes, chosenTaxes }, form) };
+  const { creation, picture, sourceTerms, keptTaxes, chosenTaxes }: AddedCells = cells;
+  return { ...cells, [cellKey(table, 'Payload')]: encodeDraft({ ...document, creation, picture, sourceTerms, keptTaxes, chosenTaxes }, form) };
 }
 
 export const payloadCell = (table: TableConfiguration, cells: Cells) => cells[cellKey(table, 'Payload')];
@@ -51,7 +51,7 @@ export const payloadCell = (table: TableConfiguration, cells: Cells) => cells[ce
 export const draftIn = (table: TableConfiguration, _id: string, cells: Cells): Draft => draftOf(decodeDraft(payloadCell(table, cells)), _id, cells);
 
 /** What is no part of the document that a row's approvers decide about. The web application leaves copies of the row's own fields there. */
-const besidesContent = { cells: undefined, creation: undefined, documentType: undefined, approvalStatus: undefined, multiApprovalDetails: undefined };
+const besidesContent = { cells: undefined, documentType: undefined, approvalStatus: undefined, multiApprovalDetails: undefined };
 
 /** What a row's approvers decide about, for comparison. A save may leave out what is empty, or put it in. */
 export const contentOf = (table: TableConfiguration, cells: Cells) =>

@@ -2,8 +2,8 @@ import type { BusinessDocument } from '../BusinessDocument';
 import type { Cells, TableRow } from './columns';
 
 /**
- * That a document is being made of a draft. It stands in the draft's payload until that holds the document, so that every phone
- * that comes after a lost answer looks for the document first.
+ * That a document is being made of a draft. It stands in the draft's row until that holds the document, so that every phone that
+ * comes after a lost answer looks for the document first.
  */
 export interface Attempt {
   /** The running app that makes it. */
@@ -28,10 +28,11 @@ export interface Traits {
 }
 
 /** A document that is kept as a row of the drafts' table: unfinished, or waiting for approval. */
-export type Draft = BusinessDocument & TableRow & { creation?: Attempt };
+export type Draft = BusinessDocument & TableRow;
 
-/** Cells that the app has added. Not every table keeps them, so the payload holds them too. */
+/** Cells that the app has added. Not every table keeps them, so the payload holds them too, which the web application may write anew. */
 export interface AddedCells extends Pick<BusinessDocument, 'sourceTerms'> {
+  creation?: Attempt;
   picture?: unknown;
   keptTaxes?: unknown;
   chosenTaxes?: unknown;
@@ -56,6 +57,10 @@ export function decodeDraft(payload: unknown): BusinessDocument | undefined {
 }
 
 /** A row as the app reads it. */
-export function draftOf({ picture, sourceTerms, keptTaxes, chosenTaxes, ...document }: BusinessDocument & AddedCells = {}, _id: string, cells: Cells): Draft {
-  return { ...document, _id, cells: { picture, sourceTerms, keptTaxes, chosenTaxes, ...cells } };
+export function draftOf(
+  { creation, picture, sourceTerms, keptTaxes, chosenTaxes, ...document }: BusinessDocument & AddedCells = {},
+  _id: string,
+  cells: Cells,
+): Draft {
+  return { ...document, _id, cells: { picture, sourceTerms, keptTaxes, chosenTaxes, ...cells, creation: cells.creation ?? creation } };
 }
