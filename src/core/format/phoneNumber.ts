@@ -1,3 +1,6 @@
+import { getCountryInfo } from '@/core/constants/countries';
+import { TokenManager } from '@/core/session/TokenManager';
+
 export interface PhoneNumber {
   /** With its "+". */
   countryCode: string;
@@ -31,11 +34,30 @@ export interface FoundNumber {
   countryCallingCode: string;
 }
 
-/** Finds the numbers of a text that carry their calling code, in the order in which they stand. */
-export type PhoneNumberFinder = (text: string) => FoundNumber[];
+export interface PlacedNumber extends FoundNumber {
+  startsAt: number;
+  endsAt: number;
+  /** Never in countries whose mobiles are numbered like other telephones. */
+  isMobile: boolean;
+  /** Of a range that is in use, as far as the library knows. */
+  isValid: boolean;
+}
 
+/** Finds the numbers of a text, in the order in which they stand. */
+export type PhoneNumberFinder = (text: string) => PlacedNumber[];
+
+/** Numbers without a calling code are read as people dial them in the organisation's country. */
 export async function loadPhoneNumberFinder(): Promise<PhoneNumberFinder> {
-  const { findPhoneNumbersInText } = await import('libphonenumber-js/min');
-  return (text) =>
-    findPhoneNumbersInText(text).map(({ number: { number, nationalNumber, countryCallingCode } }) => ({ number, nationalNumber, countryCallingCode }));
+  const { findPhoneNumbersInText } = await import('libphonenumber-js/max');
+  return (text) => {
+    const country = getCountryInfo(TokenManager.shared().getSelectedTenant()?.country ?? '');
+    const numbers = findPhoneNumbersInText(text, { defaultCallingCode: country?.dial_code.slice(1), extended: true }).map(
+      ({ number: found, startsAt, endsAt }) => {
+        const { number, nationalNumber, countryCallingCode } = found;
+        return { number, nationalNumber, countryCallingCode, startsAt, endsAt, isMobile: found.getType() === 'MOBILE', isValid: found.isValid() };
+      },
+    );
+    // A long one counts in any case.
+    return numbers.filter(({ isValid, startsAt, nationalNumber }) => isValid || (/[+(0]/.test(text.charAt(startsAt)) && nationalNumber.length > 8));
+  };
 }

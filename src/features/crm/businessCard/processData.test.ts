@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { loadPhoneNumberFinder } from '@/core/format/phoneNumber';
+import { TokenManager } from '@/core/session/TokenManager';
 import { processData } from './processData';
 
 const findNumbers = await loadPhoneNumberFinder();
 const read = (...lines: string[]) => processData(lines.join('\n'), findNumbers);
+
+afterEach(() => TokenManager.shared().forgetUser());
 
 test('a whole card', () => {
   const card = read(
@@ -35,12 +38,17 @@ test.each(['', 'Ann Lee\n5 Mill Lane'])('"%s" is no card', (text) => {
 
 test.each([
   [['ann.lee@acme.example'], { name: 'Ann Lee', company: 'Acme' }],
-  [['Director', 'sales@acme.example ann_lee@acme.example'], { name: 'Ann Lee', email: ['ann_lee@acme.example'] }],
+  [['Director', 'sales@acme.example ann_lee@acme.example'], { name: 'Ann Lee', email: ['ann_lee@acme.example', 'sales@acme.example'] }],
   [['Ann Lee', 'B.Sc.', 'Director'], { name: 'Ann Lee' }],
+  [['Ann Lee', 'ann.lee@gmail.com'], { company: undefined }],
   [["José R. O'Brien", 'Director'], { name: "José R. O'Brien" }],
-  [['Ann Lee', '', 'Director', 'bob@acme.example'], { name: '' }],
+  [['Ann Lee', '', 'Director', 'bob@acme.example'], { name: 'Ann Lee' }],
   [['Ann Lee', 'Founder', 'Managing Director'], { name: 'Ann Lee', occupation: 'Managing Director' }],
   [['Ann Lee', 'Founder', 'Director', 'Acme Engineering'], { name: 'Ann Lee' }],
+  [['HARBOUR TILES', 'Floors | Walls | Stairs', 'Mira Oduya +65 6123 4567'], { name: 'Mira Oduya' }],
+  [['Brandt Clockmakers', 'Tomas Brandt', 'Since 1931', 'Repairs', '+65 6123 4567'], { name: 'Tomas Brandt' }],
+  [['Meadow School', 'Mrs Mira Oduya BSc (Hons) MRICS', 'Head of Sports', 'office@meadow.example'], { name: 'Mira Oduya' }],
+  [['TOMAS BRANDT, Owner', 'Brandt Boats'], { name: 'Tomas Brandt' }],
 ])('the name on %j', (lines, expected) => {
   expect(read(...lines)).toMatchObject(expected);
 });
@@ -57,12 +65,47 @@ test.each([
 
 test.each([
   [
+    ['sales@acme.example', 'mira@acme.example, info@acme.example'],
+    ['mira@acme.example', 'sales@acme.example', 'info@acme.example'],
+  ],
+  [['E-mail:mira.oduya @acme,example'], ['mira.oduya@acme.example']],
+])('the e-mail addresses in %j', (lines, email) => {
+  expect(read('Mira Oduya', 'Director', ...lines)?.email).toEqual(email);
+});
+
+test.each([
+  ['IN', ['Tel: 044-2345 6781 Fax: 044-2345 6782', '98410 23456'], ['+919841023456', '+914423456781']],
+  ['UK', ['Office 01632 960012', 'Mob 07700 900O12', 'Registered No. 04418826'], ['+447700900012', '+441632960012']],
+  ['US', ['(212) 555-0142 office', '(212) 555-0143 cell', '(212) 555-0144 fax'], ['+12125550143', '+12125550142']],
+])('as dialled in %s, the numbers in %j', (country, lines, numbers) => {
+  TokenManager.shared().setSelectedTenant({ country });
+  expect(read(...lines)?.phoneNo.map(({ number }) => number)).toEqual(numbers);
+});
+
+test.each([
+  [
     ['Since 1999', '5 Mill Lane', 'Kent', 'Dover 4410', 'Rose Park'],
-    ['5 Mill Lane', 'Dover 4410'],
+    ['5 Mill Lane', 'Kent', 'Dover 4410'],
   ],
   [
     ['1200 Hillcrest', 'Halifax 3300'],
     ['1200 Hillcrest', 'Halifax 3300'],
+  ],
+  [
+    ['Unit 4, Mill Estate T: +65 6123 4567', 'Old Quay F: +65 6123 4568', 'Dover CT16 1AB', 'Lic. No. 4410, Kent'],
+    ['Unit 4, Mill Estate', 'Old Quay', 'Dover CT16 1AB'],
+  ],
+  [
+    ['Office: Level 3', '12 Mill Road', '50250 Kuala Lumpur', 'Factory: 5 Mill Lane, Ipoh'],
+    ['Level 3', '12 Mill Road', '50250 Kuala Lumpur'],
+  ],
+  [
+    ['15300 Mill Road', 'Dover, 44100 Kent,', 'England', 'Open 7 days, all year'],
+    ['15300 Mill Road', 'Dover, 44100 Kent,', 'England'],
+  ],
+  [
+    ['Office 2201, Mill Tower', 'Dubai, UAE', 'Sales'],
+    ['Office 2201, Mill Tower', 'Dubai, UAE'],
   ],
   [['Warehouse +65 6123 4567', 'Showroom phone 4410', 'Ann Lee House'], []],
 ])('the address among %j', (lines, address) => {
