@@ -119,12 +119,17 @@ test('whoever has gone on from the saved bill stays there when its picture has a
   await returnsTo('SearchItemScreen');
 });
 
-test('a page that adds no tax gives an order without; saved as a draft it goes home with nothing attached', async () => {
+test('a page whose prices include the tax gives an order that says so; saved as a draft it goes home with nothing attached', async () => {
   await preferences.set('DOC_SCANNER_MODULE', AppModules.PurchaseOrder);
   await scan({ table: [bill.table?.[0] ?? [], ['Masala Soda', '10', '20', '200']], below: { Tax: '30', Total: '200' } });
   await isMatched(0);
   const { document, callBackCreateNew } = await create();
-  expect(document).toMatchObject({ currencyCode: 'INR', totalAmount: 200, purchaseOrderItems: [{ unitPrice: 20, taxAmount: 0, totalAmount: 200 }] });
+  expect(document).toMatchObject({
+    currencyCode: 'INR',
+    unitPriceGstInclusive: true,
+    totalAmount: 200,
+    purchaseOrderItems: [{ unitPrice: 20, taxAmount: 43.75, totalAmount: 200 }],
+  });
   act(() => callBackCreateNew?.());
   await returnsTo('LandingScreen');
   expect(suite.sent('POST v1/attachment/upload')).toEqual([]);
@@ -132,8 +137,10 @@ test('a page that adds no tax gives an order without; saved as a draft it goes h
 
 test.each([
   ['198.00', '1,198', '100', 180],
-  ['198.00', '1,100.40', '', 0],
-  ['198.00', '1,100', '5', 0],
+  ['198.00', '1,100.40', '', 152.54],
+  ['198.00', '1,100', '5', 152.54],
+  ['168.00', '1,150', '', 152.54],
+  ['', '1,100', '', 0],
   ['0.90', '1,100.90', '', 180],
 ])('a tax of %s in a total of %s, less %s, makes a bill over 1,100 with a tax of %s', async (tax_amount, total, Discount, taxAmount) => {
   const product = productsOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0).rows.find(({ name }) => name === 'Gift Carton') as LineProduct;

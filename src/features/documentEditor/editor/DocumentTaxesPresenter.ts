@@ -10,6 +10,8 @@ import { isSale } from '@/features/documents/data/lines/LineContext';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
+import type { Paper } from '../data/editorParams';
+import { otherTotal } from '../data/otherTotal';
 import { loadTdsRates, type TdsRates, withFormerTds, withTdsOf } from '../indiaTaxes/vendorTds';
 import { followingContact, followingOnRequest, followsFormer, hasOtherTaxes, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
@@ -72,9 +74,20 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
   private followContactTax(taxes: UsualTaxes) {
     const former = this.usualTaxes;
     this.usualTaxes = taxes;
-    const isDue = !contactTaxApplies(taxes.ofContact) || Number(taxes.ofContact.percent) > 0;
-    this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes, (line) => !isDue || followsFormer(line, former)) });
-    this.decide(() => this.offerTaxes(taxes));
+    const { paper } = this.params;
+    // A page without tax gets none from its vendor.
+    if (!paper || paper.tax) {
+      const isDue = !contactTaxApplies(taxes.ofContact) || Number(taxes.ofContact.percent) > 0;
+      this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes, (line) => !isDue || followsFormer(line, former)) });
+      this.decide(() => this.offerTaxes(taxes));
+    }
+    if (paper) this.decide(() => this.tellOtherTotal(paper));
+  }
+
+  private async tellOtherTotal(paper: Paper) {
+    const totals = await this.confirmTotals();
+    const warning = totals.success && otherTotal(paper, this.state.get().lines);
+    if (warning) showMessage(warning);
   }
 
   private async offerTaxes(taxes: UsualTaxes) {

@@ -822,6 +822,19 @@ test("a British contact's tax takes the place of the products', until one withou
   }
 });
 
+test.each([
+  [{ total: 100, tax: 0 }, 100, undefined],
+  [{ total: 105, tax: 5 }, 120, 'The paper says 105.00, but these lines come to 120.00.'],
+])('the vendor of a scanned British bill of %o brings its tax only where the paper has some', async (paper, total, warning) => {
+  await signIn(suite, 'unitedKingdom');
+  const document = { purchaseInvoiceProducts: [lineOf('Boston Fern', { taxAmount: 0, totalAmount: 100, printed: true })] };
+  const { presenter, state, atRest } = editor({ type: Bill, document, isFromDocumentScanner: true, paper });
+  presenter.setContact({ ...contactNamed('Crescent Hotels'), currencyCode: 'GBP', ukDefaultPurchaseTaxRate: taxNamed('VAT 20%')?.code ?? undefined });
+  if (warning) expect(await readAlert()).toContain(warning);
+  await atRest();
+  expect(state().summary.totalAmount).toBe(total);
+});
+
 test('a contact of which only the name is known starts with the mandatory fields too', async () => {
   await signIn(suite, 'india');
   const region = { code: 'region', label: 'Region', fieldType: 'TEXT', defaultValue: 'North', mandatory: true, modules: ['CONTACT'] };

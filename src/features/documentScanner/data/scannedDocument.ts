@@ -13,7 +13,6 @@ const newDocument = {
   draft: false,
   backOrder: false,
   exchangeRate: 1,
-  unitPriceGstInclusive: false,
   roundOffAmountInDocumentCurrency: 0,
 };
 
@@ -49,10 +48,15 @@ export interface ScannedValues {
   totalAmount: number;
   taxAmount: number;
   lines: DocumentLine[];
+  /** The prices include tax. */
+  inclusive?: boolean;
 }
 
 /** A new document for the editor, in the organisation's currency and without a contact. */
-export function buildScannedDocument(type: ScannedType, { number, documentDate, dueDate, totalAmount, taxAmount, lines }: ScannedValues): OpenedDocument {
+export function buildScannedDocument(
+  type: ScannedType,
+  { number, documentDate, dueDate, totalAmount, taxAmount, lines, inclusive = false }: ScannedValues,
+): OpenedDocument {
   const { linesKey, dateKey, dueDateKey, currencyKey } = documentDesigns[type];
   const { numberKey, isInvoice, rest } = scannedKinds[type];
   return {
@@ -64,6 +68,7 @@ export function buildScannedDocument(type: ScannedType, { number, documentDate, 
     [dueDateKey]: dueDate,
     [linesKey]: lines,
     totalAmount,
+    unitPriceGstInclusive: inclusive,
     ...(isInvoice && { taxAmount, dueAmount: totalAmount, totalAmountInBaseCurrency: totalAmount }),
   };
 }

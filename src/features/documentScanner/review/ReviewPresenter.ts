@@ -1,10 +1,14 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { showMessage } from '@/core/errors/showErrors';
+import { toAmount } from '@/core/format/quantity';
 import { rememberScreen } from '@/core/navigation/navigation';
 import { answered, type Failure, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { AddDocumentParams, OpenedDocument } from '@/features/documentEditor/data/editorParams';
+import { otherTotal } from '@/features/documentEditor/data/otherTotal';
+import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { preferences } from '@/platform/preferences';
 import { DocScannerAttachmentHelper } from '../data/DocScannerAttachmentHelper';
@@ -12,7 +16,7 @@ import { DocScannerProductSearch } from '../data/DocScannerProductSearch';
 import { processKeyMappingDocument, type ScannedDocumentFields } from '../data/reading/documentFields';
 import { buildDocumentItemListData, processTableMappingDocument } from '../data/reading/lineItems';
 import type { ReviewParams } from '../routes';
-import { convertToPurchaseDocument, otherTotal, type PurchaseType, type ReviewLine } from './purchaseDocument';
+import { convertToPurchaseDocument, type PurchaseType, type ReviewLine } from './purchaseDocument';
 
 export interface ReviewView {
   openEditor(params: AddDocumentParams): void;
@@ -69,7 +73,9 @@ export class ReviewPresenter extends Presenter<ReviewView> {
       const type = await storedType();
       const built = await convertToPurchaseDocument(type, this.header, this.state.get().lines);
       if (!built.success) return built;
-      return answered({ params: this.editorParams(type, built.data), warning: otherTotal(type, this.header, built.data) });
+      const params = this.editorParams(type, built.data);
+      // Where the vendor is still to bring the tax, the editor tells it.
+      return answered({ params, warning: ownTaxes().ofContact ? undefined : otherTotal(params.paper, getDocumentLines(type, built.data)) });
     };
     const open = ({ params, warning }: { params: AddDocumentParams; warning?: string }) => {
       this.view.openEditor(params);
@@ -78,16 +84,17 @@ export class ReviewPresenter extends Presenter<ReviewView> {
     return this.send(build, open, { confirms: true });
   }
 
-  private editorParams(type: PurchaseType, document: OpenedDocument): AddDocumentParams {
+  private editorParams(type: PurchaseType, document: OpenedDocument) {
     return {
       type,
       document,
       isFromDocumentScanner: true,
+      paper: { total: toAmount(this.header.total_amount), tax: toAmount(this.header.tax_amount) },
       picture: this.params.imageFileObj,
       // A draft, or what waits for approval, has the picture in its row already. Where there is one, the editor tells it in the same step.
       callBackCreateNew: () => void Promise.resolve().then(() => this.state.get().attaching || this.view.leave(false)),
       callBackCreateNewWithId: ({ id }) => void this.attach(type, id),
-    };
+    } satisfies AddDocumentParams;
   }
 
   private async attach(type: PurchaseType, id?: number) {

@@ -1,13 +1,10 @@
 import type { AppModules } from '@/core/constants/AppModules';
 import { asDay, getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@/core/format/dates';
-import { setNumberFormat } from '@/core/format/money';
 import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
-import { strings } from '@/core/localisation/strings';
 import { answered, mapped, type Result } from '@/core/network/result';
-import { ownTaxes } from '@/core/session/ownTaxes';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
-import { getDocumentLines, usualTermDays } from '@/features/documents/data/DocumentDesign';
+import { usualTermDays } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, type LineContext } from '@/features/documents/data/lines/LineContext';
@@ -46,15 +43,16 @@ export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
 }
 
 /**
- * A tax that was read comes to the prices, unless these make the total without it, but for what is rounded. Goes by quantities and
- * prices, since a column of amounts may include the tax.
+ * How the prices stand to the tax that was read: it comes on top of them, unless they come closer to the total without it. Goes by
+ * quantities and prices, since a column of amounts may include the tax.
  */
-function addsTax(header: ScannedDocumentFields, lines: ReviewLine[]) {
-  const [total, tax] = [toAmount(header.total_amount), toAmount(header.tax_amount)];
+function taxWay(header: ScannedDocumentFields, lines: ReviewLine[]): keyof typeof taxable {
+  const [total, tax, discount] = [toAmount(header.total_amount), toAmount(header.tax_amount), toAmount(header.Discount)];
+  if (!tax) return 'none';
   const net = sumOf(lines, ({ scanned }) => scanned.quantity * scanned.unitPrice);
-  // A discount that was printed may have been taken off the prices already. Nor is a small bill's tax a matter of rounding.
-  const isOther = (sum: number) => Math.abs(total - sum) >= Math.min(tax / 2, Math.max(1, total / 1000));
-  return tax > 0 && isOther(net) && isOther(net - toAmount(header.Discount));
+  // A discount that was printed may have been taken off the prices already.
+  const missing = (sum: number) => Math.min(Math.abs(total - sum), Math.abs(total - sum + discount));
+  return missing(net) < missing(net + tax) ? 'included' : 'added';
 }
 
 const withoutTax = (product: LineProduct): LineProduct => ({
@@ -67,8 +65,17 @@ const withoutTax = (product: LineProduct): LineProduct => ({
   exciseApplicable: false,
 });
 
-async function toDocumentItem(product: LineProduct, { quantity, unitPrice }: ScannedLineItem, productOrder: number): Promise<Result<DocumentLine>> {
-  const context: LineContext = { side: 'PURCHASE', exchangeRate: 1, orgAddress: chosenAddress(TokenManager.shared().getSelectedTenant()?.shippingAddresses) };
+/** What the page's tax leaves of the product's own. Cess comes on top even of prices that include tax. */
+const taxable = { added: (product: LineProduct) => product, included: (product: LineProduct) => ({ ...product, cessRule: undefined }), none: withoutTax };
+
+async function toDocumentItem(
+  product: LineProduct,
+  { quantity, unitPrice }: ScannedLineItem,
+  productOrder: number,
+  inclusive: boolean,
+): Promise<Result<DocumentLine>> {
+  const orgAddress = chosenAddress(TokenManager.shared().getSelectedTenant()?.shippingAddresses);
+  const context: LineContext = { side: 'PURCHASE', exchangeRate: 1, orgAddress, inclusive };
   const made = await taxed(newLine(product, context));
   if (!made.success) return made;
   return taxed(recompute({ ...made.data, productOrder }, { quantity, price: unitPrice, discountInPercent: false }, context));
@@ -76,11 +83,12 @@ async function toDocumentItem(product: LineProduct, { quantity, unitPrice }: Sca
 
 /** The bill or purchase order of the lines that have a product. It fails where a product's tax can't be looked up. */
 export async function convertToPurchaseDocument(type: PurchaseType, header: ScannedDocumentFields, lines: ReviewLine[]): Promise<Result<OpenedDocument>> {
-  const isTaxed = addsTax(header, lines);
+  const way = taxWay(header, lines);
+  const inclusive = way === 'included';
   const matched = lines.flatMap(({ scanned, product }) => (product ? [{ scanned, item: itemOf({ scanned, product }), product }] : []));
   const made = await Promise.all(
     matched.map(async ({ scanned, item, product }, index) => {
-      const line = await toDocumentItem(isTaxed ? product : withoutTax(product), item, index);
+      const line = await toDocumentItem(taxable[way](product), item, index, inclusive);
       return mapped(line, (read) => ({ ...read, printed: !!scanned.unitPrice }));
     }),
   );
@@ -92,17 +100,7 @@ export async function convertToPurchaseDocument(type: PurchaseType, header: Scan
     totalAmount: toAmount(header.total_amount),
     taxAmount: toAmount(header.tax_amount),
     lines: made.flatMap(({ data }) => data ?? []),
+    inclusive,
   });
   return answered(document);
-}
-
-/**
- * What the user is told where the lines don't come to what stands on the page: a new product can lack its tax, or a line its product.
- * Nothing where the vendor is still to bring the tax, or for what is only rounded.
- */
-export function otherTotal(type: PurchaseType, header: ScannedDocumentFields, document: OpenedDocument): string | undefined {
-  const paper = toAmount(header.total_amount);
-  const total = sumOf(getDocumentLines(type, document), ({ totalAmount }) => totalAmount);
-  if (ownTaxes().ofContact || !paper || Math.abs(paper - total) < 1) return undefined;
-  return strings('scan_total_differs', { paper: setNumberFormat(paper), total: setNumberFormat(total) });
 }

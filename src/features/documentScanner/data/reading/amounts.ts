@@ -43,7 +43,10 @@ export function withoutStrayPoints(text: string) {
     .replace(/([$£¥\u20a0-\u20cf])\.(?=\d[\d.,]*[.,]\d)/g, '$1');
 }
 
-export const withPlainPrint = (text: string, point?: string) => withPlainAmounts(withoutStrayPoints(text), point);
+/** "2O,79O.OO" and "l.49" */
+const withDigits = (text: string) => text.replace(/(?<=\d[\d.,O]*)O(?![A-NP-Z])/gi, '0').replace(/(?<![\p{L}\d.])[lI](?=[.,]?\d)/gu, '1');
+
+export const withPlainPrint = (text: string, point?: string) => withPlainAmounts(withoutStrayPoints(withDigits(text)), point);
 
 /** The digits and points of a printed amount. */
 export const readAmountText = (text: string) => cleanData(withPlainPrint(text));

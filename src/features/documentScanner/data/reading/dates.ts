@@ -3,10 +3,15 @@ import { getDateFromString, getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } f
 import { RegexUtils } from '@/core/format/RegexUtils';
 import { TokenManager } from '@/core/session/TokenManager';
 
-const months = ['january', 'february', 'march', 'april', 'may', 'june', 'july', 'august', 'september', 'october', 'november', 'december'];
+/** In English, Indonesian, Malay and French. */
+const months = [
+  ...['january januari janvier', 'february februari février', 'march maret mac mars', 'april avril', 'may mei mai', 'june juni jun juin'],
+  ...['july juli julai juillet', 'august agustus ogos août', 'september septembre', 'october oktober octobre', 'november novembre'],
+  'december desember disember décembre',
+].map((names) => names.split(' ').flatMap((name) => [name, name.slice(0, 3)]));
 
 /** From 1; 0 for what is neither a month's name nor its first three letters. */
-const monthOf = (name: string) => months.findIndex((month) => [month, month.slice(0, 3)].includes(name.toLowerCase())) + 1;
+const monthOf = (name: string) => months.findIndex((names) => names.includes(name.toLowerCase())) + 1;
 
 const formatNames = ['MM/dd/yyyy', 'dd/MM/yyyy', 'yyyy/MM/dd', 'dd/MMM/yyyy'].flatMap((name) => ['/', '-', ' '].map((mark) => name.replaceAll('/', mark)));
 
@@ -51,8 +56,8 @@ function dayOfNumbers(first: string, separator: string, second: string, year: st
 const usualForms: [RegExp, (...pieces: string[]) => Date | undefined][] = [
   [/^(\d{4})-(\d\d)-(\d\d)$/, dayOf],
   [/^(\d\d?)([-/.])(\d\d?)\2(\d\d|\d{4})$/, dayOfNumbers],
-  [/^(\d\d?)[-/. ]+([a-z]+)[-/., ]+(\d\d|\d{4})$/i, (day, month, year) => dayOf(year, monthOf(month), day)],
-  [/^([a-z]+)[-/. ]+(\d\d?)[-/., ]+(\d\d|\d{4})$/i, (month, day, year) => dayOf(year, monthOf(month), day)],
+  [/^(\d\d?)[-/. ]+(\p{L}+)[-/., ]+(\d\d|\d{4})$/u, (day, month, year) => dayOf(year, monthOf(month), day)],
+  [/^(\p{L}+)[-/. ]+(\d\d?)[-/., ]+(\d\d|\d{4})$/u, (month, day, year) => dayOf(year, monthOf(month), day)],
 ];
 
 /** Never left to the engine, whose readings differ from phone to phone. */

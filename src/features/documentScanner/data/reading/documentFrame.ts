@@ -1,36 +1,51 @@
 import { getCurrencySymbol } from '@/core/format/money';
 import { withPlainAmounts } from './amounts';
 import { buildLabel, buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
+import { isTitles } from './columns';
 import { alignLineData, buildLineDetailLst } from './geometry';
-import { cleanProductLabel, findProductKeyword, hasWords, isSumLabel } from './keywords';
 import type { AnalysisBlock, DataFrame, KeyValueItem, Label, LineData, Row, Table } from './records';
+import { isSumName } from './sumNames';
+import { amountsIn } from './sums';
 
 /** The server's pairs before those of the text lines; the table of the text lines before the server's. */
 export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
   const lines = buildLineData(getLineDetailsList(blocks));
   const keyMapping = [...getKeyValuesList(blocks), ...getKeyValueFromLineDetails(lines)];
-  const lineTable = isContainProductHeader(lines) ? formatLayerData(alignLineData(lines)) : getTableDataFromLineDetail(lines);
-  return { keyMapping, tableMapping: [lineTable, ...getTablesList(blocks)] };
+  const tillTable = getTableDataFromLineDetail(lines);
+  return { keyMapping, tableMapping: [tableBelowTitles(alignLineData(lines)) ?? tillTable, ...getTablesList(blocks)] };
 }
 
 const timeOfDay = /(?:[01]\d|2[0-3]):[0-5]\d:[0-5]\d/;
+/** In cells of its own: "9" and "%". */
+const rate = /;[\d.,]+;?%/g;
 
 export function getKeyValueFromLineDetails(lines: LineData[]): KeyValueItem[] {
   return buildLineDetailLst(lines).flatMap((text) => {
-    const row = text.replace(timeOfDay, '');
-    const parts = row.split(/[:;]/);
-    const [key = '', value = ''] = parts.slice(-2);
-    const isPair = row.includes(':') || (!hasWords(value) && /[\d.]/.test(value));
-    if (!isPair || parts.length < 2 || parts.length > 3) return [];
-    return [{ key: (isSumLabel(parts[0] ?? '') ? (parts[0] ?? '') : key).trim(), value: value.trim() }];
+    const cells = text.replace(timeOfDay, '').replace(rate, '').split(';');
+    const [first = ''] = cells;
+    const [before = '', value = ''] = ['', ...cells].slice(-2);
+    // "Invoice No: 88" in one cell
+    const named = value.split(':');
+    if (cells.length > 3 || named.length > 3) return [];
+    if (named.length > 1) return [{ key: (named.at(-2) ?? '').trim(), value: (named.at(-1) ?? '').trim() }];
+    const isPair = cells.length > 1 && (before.trim().endsWith(':') || amountsIn(value).length > 0);
+    return isPair ? [{ key: (isSumName(first) ? first : before).trim(), value: value.trim() }] : [];
   });
 }
 
-function isContainProductHeader(lines: LineData[]) {
-  return new Set(lines.flatMap(({ text }) => findProductKeyword(cleanProductLabel(text), []) ?? [])).size >= 2;
-}
+const toRow = (layer: LineData[]): Row => layer.map(({ text }) => buildLabel(text));
 
-const formatLayerData = (layers: LineData[][]): Table => layers.map((layer) => layer.map(({ text }) => buildLabel(text)));
+/** The texts of a row that leaves cells empty belong to the titles with which they are in line, on the left or on the right. */
+function tableBelowTitles(layers: LineData[][]): Table | undefined {
+  const titles = layers.find((layer) => isTitles(toRow(layer)));
+  if (!titles) return undefined;
+  const titleOf = (cell: LineData) => {
+    const distances = titles.map((title) => Math.min(Math.abs(cell.left - title.left), Math.abs(cell.right - title.right)));
+    return titles[distances.indexOf(Math.min(...distances))];
+  };
+  const textBelow = (title: LineData, layer: LineData[]) => layer.flatMap((cell) => (titleOf(cell) === title ? cell.text : [])).join(' ');
+  return layers.map((layer) => (layer.length < titles.length ? titles.map((title) => buildLabel(textBelow(title, layer))) : toRow(layer)));
+}
 
 /** For a page without column titles, such as a till's slip. */
 export function getTableDataFromLineDetail(lines: LineData[]): Table {

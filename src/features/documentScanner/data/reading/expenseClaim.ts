@@ -3,7 +3,6 @@ import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } fr
 import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
 import { processKeyMappingDocument } from './documentFields';
 import { buildLineDetailLst } from './geometry';
-import { getDataFromKeyValueItemLst, ScannerKeywordLists, withCleanKeys } from './keywords';
 import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type LineData, type Row, type Table } from './records';
 
 /** What a receipt tells a claim. */
@@ -42,11 +41,13 @@ export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame 
   return { keyMapping: [...pairs, ...getKeyValueFromLineDetailsClaim(buildLineData(getLineDetailsList(blocks)))], tableMapping };
 }
 
+const merchantNames = /^(?:(?:merchant|company|store|vendor)(?: name)?|shop|seller|supplier|sold by)\W*$/i;
+
 export function processExpenseClaim<Picture>(blocks: AnalysisBlock[], frame: DataFrame, picture: Picture): ScannedClaimData<Picture> {
-  const pairs = withCleanKeys(frame.keyMapping);
+  const merchant = frame.keyMapping.find(({ key }) => merchantNames.test(key));
   const firstLine = blocks.find(({ blockType }) => blockType === BlockType.LINE);
   return {
-    docExpenseContactName: getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.company) || (firstLine?.text ?? undefined),
+    docExpenseContactName: String(merchant?.value ?? '') || (firstLine?.text ?? undefined),
     docExpenseTotalAmount: processKeyMappingDocument(frame.keyMapping).total_amount,
     documentDate: getDocumentDateData(findDateText(blocks)),
     documentImageObject: picture,

@@ -1,13 +1,8 @@
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
-import { pointOfPrices, readAmount, readAmountText } from './amounts';
-import { cleanProductLabel, findProductKeyword, isSumLabel, type ProductField } from './keywords';
-import type { Label, Row, Table } from './records';
-
-export interface ProductColumn {
-  index: number;
-  data: ProductField;
-  optional: boolean;
-}
+import { readAmountText } from './amounts';
+import { type Field, findGoods, type Goods, isTitles, textIn } from './columns';
+import type { Row, Table } from './records';
+import { isSumName } from './sumNames';
 
 export interface ScannedLineItem {
   productName: string;
@@ -42,49 +37,42 @@ interface GstExtract {
   startPoint?: number;
 }
 
-export function findProductHeader(row: Row): ProductColumn[] {
-  const columns: ProductColumn[] = [];
-  for (const [index, cell] of row.entries()) {
-    if (typeof cell?.label !== 'string') continue;
-    const taken = columns.map((column) => column.data);
-    const data = findProductKeyword(cleanProductLabel(cell.label), taken);
-    if (data) columns.push({ index, data, optional: data === 'productDescription' });
-  }
-  if (columns.some(({ data }) => data === 'productName')) return columns;
-  return columns.map((column) => (column.data === 'productDescription' ? { ...column, data: 'productName', optional: false } : column));
-}
+const sumWords =
+  /(?<!\p{L})(?:sub|grand|goods|items?|gross|amt|net|nett|gross|add|less|total|amount|tax|taxes|[csiu]?gst|vat|sst|cess|discount|round(?:ing)?|off|due|payable|balance|output|value|advance|deposit|paid|inc\p{L}*|exc\p{L}*|before|after|rate|sales|service|central|state)(?!\p{L})/giu;
+/** Nothing but what a sum is called. */
+const isBare = (label: string) => !/\p{L}{3}/u.test(label.replace(sumWords, ''));
 
-export function findValidTableAndRowIndex(tables: Table[]) {
-  for (const [tableIndex, table] of tables.entries()) {
-    const rowIndex = table.findIndex((row) => row && findProductHeader(row).length >= 3);
-    if (rowIndex >= 0) return { tableIndex, rowIndex };
-  }
-}
-
-export const isValidProductRow = (row: Row, columns: ProductColumn[]) => columns.every(({ index, optional }) => optional || row[index]?.label != null);
-
-/** The first text of a row tells whether it is one of the sums below the goods. What has a quantity and a price is none, whatever it is called. */
-function isSumRow(row: Row, columns: ProductColumn[]) {
-  const isNumber = (label: Label) => !String(label).includes('%') && readAmount(label) > 0;
-  const isFilled = (field: ProductField) => columns.some(({ data, index }) => data === field && isNumber(row[index]?.label));
-  if (isFilled('quantity') && isFilled('unitPrice')) return false;
-  const texts = row.map((cell) => String(cell?.label ?? ''));
-  return isSumLabel(texts.find((text) => text.toLowerCase() !== text.toUpperCase()) ?? '');
-}
-
-export function buildProductRecord(row: Row, columns: ProductColumn[], point?: string): ScannedLineItem {
-  const labels: Partial<Record<ProductField, Label>> = Object.fromEntries(columns.map(({ data, index }) => [data, row[index]?.label]));
-  const text = (field: ProductField) => String(labels[field] ?? '');
-  const amount = (field: ProductField) => readAmount(labels[field], point);
-  const item: ScannedLineItem = {
-    productName: text('productName'),
-    productDescription: text('productDescription'),
-    ...completed(amount('quantity'), amount('unitPrice'), amount('amount')),
-  };
-  if ('hsnOrSacCode' in labels) item.hsnOrSacCode = text('hsnOrSacCode').replace('-', '');
-  if ('itemTax' in labels) item.itemTax = text('itemTax');
-  for (const rate of ['cgst', 'sgst', 'igst', 'cess'] as const) if (rate in labels) item[rate] = readRate(text(rate));
+function readItem(row: Row, { columns, amountIn }: Goods): ScannedLineItem {
+  const text = (field: Field) => textIn(row, columns[field]);
+  const [quantity, unitPrice, amount] = [amountIn(row, 'quantity'), amountIn(row, 'unitPrice'), amountIn(row, 'amount')];
+  // A discount of the line comes off its price.
+  const price = columns.discount !== undefined && quantity && amount && amount < quantity * unitPrice ? amount / quantity : unitPrice;
+  const item: ScannedLineItem = { productName: text('productName'), productDescription: '', ...completed(quantity, roundQuantity(price), amount) };
+  if (columns.hsnOrSacCode !== undefined) item.hsnOrSacCode = text('hsnOrSacCode').replace('-', '');
+  if (columns.itemTax !== undefined) item.itemTax = text('itemTax');
+  for (const rate of ['cgst', 'sgst', 'igst', 'cess'] as const) if (columns[rate] !== undefined) item[rate] = readRate(text(rate));
   return item;
+}
+
+/** Below the goods, the same table often tells the sums and the taxes. */
+function readItems(goods: Goods) {
+  const items: ScannedLineItem[] = [];
+  const hasQuantities = goods.rows.some((row) => goods.amountIn(row, 'quantity'));
+  let areSums = false;
+  for (const row of goods.rows) {
+    const item = readItem(row, goods);
+    const [quantity, unitPrice] = [goods.amountIn(row, 'quantity'), goods.amountIn(row, 'unitPrice')];
+    const isGoods = quantity > 0 && unitPrice > 0;
+    areSums ||= !isGoods && isSumOf(items, item, hasQuantities && !quantity);
+    if (isGoods || (!areSums && (item.amount || quantity))) items.push(item);
+  }
+  return items;
+}
+
+/** Goods can be called like a sum, such as "GST return filing", and a sum like goods, such as "Hire charges", which alone lacks a quantity. */
+function isSumOf(items: ScannedLineItem[], { productName, amount }: ScannedLineItem, lacksQuantity: boolean) {
+  const isWhole = Math.abs(sumQuantities(items.map((item) => item.amount)) - amount) < 1;
+  return !productName.trim() || (lacksQuantity && isWhole) || (isSumName(productName) && (isBare(productName) || !amount || isWhole));
 }
 
 /** Works out what the page leaves out. */
@@ -134,17 +122,12 @@ export function buildDocumentItemListData(items: ScannedLineItem[]): ItemTotals 
   return { subTotal, totalTaxAmount, totalAmount: sumQuantities([subTotal, totalTaxAmount]) };
 }
 
-/** The items of the widest table that has column titles. Of equally wide ones the first, which is made of text lines, comes last. */
+/** The items of the table that is surest to list goods. The first one is made of text lines, and comes last. */
 export function processTableMappingDocument([lineTable = [], ...serverTables]: Table[]): ScannedLineItem[] {
-  const widthOf = (table: Table) => table[0]?.length ?? -1;
-  const tables = [...serverTables, lineTable].sort((one, other) => widthOf(other) - widthOf(one));
-  const found = findValidTableAndRowIndex(tables);
-  if (!found) return [];
-  const [header, ...rows] = tables[found.tableIndex]?.slice(found.rowIndex) ?? [];
-  const columns = findProductHeader(header ?? []);
-  const goods = rows.filter((row): row is Row => !!row && isValidProductRow(row, columns) && !isSumRow(row, columns));
-  const prices = columns.filter(({ data }) => data === 'unitPrice' || data === 'amount');
-  const point = pointOfPrices(goods.flatMap((row) => prices.map(({ index }) => row[index]?.label)));
-  const items = goods.map((row) => buildProductRecord(row, columns, point));
-  return applyTaxAmountAndRate(applyGSTDataFromTableMapping(items));
+  const found = [...serverTables, lineTable].map(findGoods);
+  // All texts of a page make such a table, too, but only some are goods.
+  const mayList = (goods: Goods) => goods !== found.at(-1) || lineTable.some(isTitles);
+  const lists = ({ columns }: Goods) => columns.productName !== undefined && (columns.amount ?? columns.unitPrice) !== undefined;
+  const [goods] = found.filter((each) => each.proven > 0 || (mayList(each) && lists(each))).sort((one, other) => other.proven - one.proven);
+  return goods ? applyTaxAmountAndRate(applyGSTDataFromTableMapping(readItems(goods))) : [];
 }

@@ -38,6 +38,8 @@ test.each([
   ['25.02.2026', '2026-02-25'],
   ['5-JAN-2026', '2026-01-05'],
   ['05 January 2026', '2026-01-05'],
+  ['05 Agustus 2026', '2026-08-05'],
+  ['5 décembre 2026', '2026-12-05'],
   ['Jan 5, 2021 10:30 PM', '2021-01-05'],
   ['2021/03/05', '2021-03-05'],
   ['05/06/2009', '2009-06-05'],
@@ -108,11 +110,26 @@ test.each<[Record<string, string>, object]>([
   [{ Voucher: 'TEA25', Discount: '5 (5%)', Total: '95' }, { Discount: '5' }],
   [{ 'Voucher No.': '4711', 'Coupon code': '25', Total: '95' }, { Discount: '' }],
   [{ 'Total Tax incl. Cess': '18', 'Grand Total': '118' }, { total_amount: '118' }],
+  [{ 'Bill Amt': '101.28', 'Old Bal.': '182.40', 'Total Due': '283.68' }, { total_amount: '101.28' }],
+  [{ 'Bill Total': '118', 'Less: Advance': '50', 'Net Payable': '68' }, { total_amount: '118' }],
+  [
+    { 'Sub Total': 'Dhs. 1,000.00', 'C.G.S.T.': '90.00', 'S.G.S.T.': '90.00', Total: 'Dhs. 1,180.00 only' },
+    { tax_amount: '180', total_amount: '1180.00' },
+  ],
+  [
+    { Total: '2 806.00 513.56 92.44 606.00', 'Grand Total': '606.00' },
+    { tax_amount: '92.44', total_amount: '606.00' },
+  ],
   [
     { 'Total excl. SST': '2,500', 'SST 10%': '250', 'Total No. of items': '4' },
     { sub_total: '2500', tax_amount: '250', total_amount: '2750' },
   ],
 ])('the header of %o', (above, header) => expect(read(blocks({ above })).header).toMatchObject(header));
+
+test('a pair without a key or a value stops nothing', () => {
+  const pairs = [{ key: null as never, value: '5' }, { key: 'Total' }, { key: 'Total', value: '12.50' }];
+  expect(processKeyMappingDocument(pairs)).toMatchObject({ total_amount: '12.50' });
+});
 
 test('pairs are also read off the text lines', () => {
   const page = linesOnly({ heading: ['Invoice No: INV-88', 'Printed 10:22:31'], table: table('Total|INR|500.00', 'Net|Qty 2') });
@@ -176,6 +193,8 @@ test.each([
   ['.50', 0.5],
   ['रु.850', 850],
   ['INR 1,234.50.', 1234.5],
+  ['2O,79O.OO', 20790],
+  ['l.49', 1.49],
 ])('the printed amount %s', (text, amount) => expect(readAmount(text)).toBe(amount));
 
 test('the rows below the goods are no goods, and tell the tax', () => {
@@ -186,6 +205,20 @@ test('the rows below the goods are no goods, and tell the tax', () => {
     header: { tax_amount: '153', total_amount: '1003.00' },
   });
   expect(read(blocks(page)).items).toHaveLength(1);
+});
+
+test('rates stand in cells of their own, and what goods come to is no goods', () => {
+  const goods = table('Sl|Particulars|Qty|Rate|per|Amount', '1|Cement|10|350.00|Bag|3,500.00', '2|Sand|2|1,200.00|Ton|2,400.00', '|Goods Value||||5,900.00');
+  const page = linesOnly({ table: [...goods, ...table('|CGST||9|%|531.00', '|SGST||9|%|531.00', '|Total||||6,962.00')] });
+  expect(read(page)).toMatchObject({ items: [{ productName: 'Cement' }, { productName: 'Sand' }], header: { tax_amount: '1062', total_amount: '6962.00' } });
+  expect(read(page).items).toHaveLength(2);
+});
+
+test('pairs alone make no goods, and titles may be in Indonesian', () => {
+  expect(read(linesOnly({ above: { TRN: '100234567800003' }, below: { 'VAT 5%': '50.00', Total: '1,050.00' } })).items).toEqual([]);
+  inOrganisation({ country: 'ID' });
+  const page = linesOnly({ table: table('Nama Barang|Banyaknya|Harga|Jumlah', '1 Kopi|5|25.000|125.000') });
+  expect(read(page).items).toMatchObject([{ quantity: 5, unitPrice: 25000, amount: 125000 }]);
 });
 
 test('goods that are called like a sum are goods', () => {

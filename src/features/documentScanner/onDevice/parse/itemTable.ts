@@ -1,7 +1,6 @@
 import { withPlainPrint } from '@/features/documentScanner/data/reading/amounts';
-import { bareTitle } from '@/features/documentScanner/data/reading/keywords';
 import { type DataBlock, DocumentItemDetail } from '@/features/documentScanner/data/ScanResult';
-import { DocumentScanKeywords, fieldNamed } from './DocumentScanKeywords';
+import { bareTitle, DocumentScanKeywords, fieldNamed } from './DocumentScanKeywords';
 import { byLeftEdge, diff, pairOf } from './lines';
 
 export const lineItemBlock = 'Line Item Block';
