@@ -265,7 +265,9 @@ test('"select all" takes the rows found, the import all that are ticked, and a r
   await type('searchBar', 'LEE');
   await hasRows('phoneContacts', 1);
   suite.failNext('POST v1/crm/contacts/import', refusal);
-  await tap(secondButton, rightButton);
+  await tap(secondButton);
+  await screen.findByRole('checkbox', { name: /Ann Lee/, checked: true });
+  await tap(rightButton);
   await answer('Not now.');
   await tapAgain(rightButton);
   await returnsTo('Home');
