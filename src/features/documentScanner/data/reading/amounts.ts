@@ -43,8 +43,9 @@ export function withoutStrayPoints(text: string) {
     .replace(/([$£¥\u20a0-\u20cf])\.(?=\d[\d.,]*[.,]\d)/g, '$1');
 }
 
-/** "2O,79O.OO" and "l.49" */
-const withDigits = (text: string) => text.replace(/(?<=\d[\d.,O]*)O(?![A-NP-Z])/gi, '0').replace(/(?<![\p{L}\d.])[lI](?=[.,]?\d)/gu, '1');
+/** "2O,79O.OO", "l.49" and "4l1.26" */
+const withDigits = (text: string) =>
+  text.replace(/(?<=\d[\d.,O]*)O(?![A-NP-Z])/gi, '0').replace(/(?<![\p{L}.])[lI](?=[.,]?\d)|(?<=[.,]\d?)[lI](?!\p{L})/gu, '1');
 
 export const withPlainPrint = (text: string, point?: string) => withPlainAmounts(withoutStrayPoints(withDigits(text)), point);
 

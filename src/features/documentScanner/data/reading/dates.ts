@@ -47,17 +47,16 @@ function dayOf(year: string, month: string | number, day: string) {
 
 function dayOfNumbers(first: string, separator: string, second: string, year: string) {
   const dayFirst = dayOf(year, second, first);
-  if (separator !== '/') return dayFirst;
   const monthFirst = dayOf(year, first, second);
-  const prefersMonth = /^m/i.test(TokenManager.shared().getSelectedTenant()?.dateFormat ?? '');
+  const prefersMonth = separator === '/' && /^m/i.test(TokenManager.shared().getSelectedTenant()?.dateFormat ?? '');
   return prefersMonth ? (monthFirst ?? dayFirst) : (dayFirst ?? monthFirst);
 }
 
 const usualForms: [RegExp, (...pieces: string[]) => Date | undefined][] = [
   [/^(\d{4})-(\d\d)-(\d\d)$/, dayOf],
   [/^(\d\d?)([-/.])(\d\d?)\2(\d\d|\d{4})$/, dayOfNumbers],
-  [/^(\d\d?)[-/. ]+(\p{L}+)[-/., ]+(\d\d|\d{4})$/u, (day, month, year) => dayOf(year, monthOf(month), day)],
-  [/^(\p{L}+)[-/. ]+(\d\d?)[-/., ]+(\d\d|\d{4})$/u, (month, day, year) => dayOf(year, monthOf(month), day)],
+  [/^(\d\d?)[-/. ]*(\p{L}+)[-/., ]*(\d\d|\d{4})$/u, (day, month, year) => dayOf(year, monthOf(month), day)],
+  [/^(\p{L}+)[-/. ]*(\d\d?)[-/., ]+(\d\d|\d{4})$/u, (month, day, year) => dayOf(year, monthOf(month), day)],
 ];
 
 /** Never left to the engine, whose readings differ from phone to phone. */
@@ -82,12 +81,18 @@ function readDate(text: string) {
   return format ? DateUtils.convertDatetoYYYYMMDD(text, format) : '';
 }
 
-const withoutTime = (text: string) => text.replace(/T?\d\d?(?::\d\d){1,2}(?: ?[ap]m)?|\b\d\d? ?[ap]m\b/i, '').replace(/^[\s,]+|[\s,]+$/g, '');
+/** Without the time, the day of the week, and what stands between the pieces, as in "Sun 18th May '25, 10:47 am". */
+const bareDate = (text: string) =>
+  text
+    .replace(/(?:\bat |T|-)?\d\d?(?::\d\d){1,2}(?: ?[ap]m)?|\b\d\d? ?[ap]m\b/i, '')
+    .replace(/^\p{L}+[, ]+(?=\d+(?:\/| ?\p{L})|\p{L}+ \d)/u, '')
+    .replace(/(?<=\d)(?:st|nd|rd|th)\b|['’]/g, ' ')
+    .replace(/^[\s,]+|[\s,/]+$/g, '');
 
 /** A printed date as year, month and day; empty when it is none. */
 export function getDocumentDateData(text: string | null | undefined) {
   const whole = text?.trim() ?? '';
-  return readDate(whole.split(' ')[0] ?? '') || readDate(withoutTime(whole));
+  return readDate(whole.split(' ')[0] ?? '') || readDate(bareDate(whole));
 }
 
 /** An invalid date when it can't be read. */

@@ -2,7 +2,7 @@ import { sumQuantities } from '@/core/format/quantity';
 import { dateStringToZelkDocumentDate } from './dates';
 import type { ItemTotals } from './lineItems';
 import type { KeyValueItem } from './records';
-import { says } from './sumNames';
+import { plainName, says } from './sumNames';
 import { readSums } from './sums';
 
 /** The keys but the first are also those of their labels. */
@@ -18,29 +18,42 @@ export interface ScannedDocumentFields {
   total_amount: string;
 }
 
+type Text = Record<'key' | 'value', string>;
+
 /** The vendor's own number comes before that of the order which it answers. One without a name comes last. */
 const numberNames = [
   says('inv|invoice|invois|facture|faktur|bill?|nota'),
-  says('(?:purchase |sales )?order|po|p[.]o[.]?|commande|document'),
+  says('receipt|rcpt|resit|struk|memo|slip|doc|document|folio|ticket|ch(?:ec)?k|trans|txn|trx|crn|[os]i|or|ro|nomor'),
+  says('(?:purchase |sales )?order|po|commande'),
   /^\W*(?:no|number)?[.:#\s]*$/i,
 ];
-const otherNumbers = says('date|dates|due|to|total|amount|value|reg|gst no|period|way|page|items?|uuid|irn|account|a/c');
+const otherNumbers = says('date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details');
 
-type Text = Record<'key' | 'value', string>;
-
-const isNumber = ({ key, value }: Text) => /\d/.test(value) && !/\.\d\d$/.test(value) && value.split(' ').length < 3 && !otherNumbers.test(key);
+/** Neither an amount nor a date, nor a text with a number in it. */
+const isNumber = ({ key, value }: Text) =>
+  /\d/.test(value) && !/[.,]\d\d\D*$|\p{L}{4} /u.test(value) && !otherNumbers.test(key) && !dateStringToZelkDocumentDate(value);
 
 function findNumber(texts: Text[]) {
-  const numbers = texts.filter(isNumber);
+  const numbers = texts.map(({ key, value }) => ({ key: plainName(key), value: value.replace(/^(?:no|nomor|#)\W+/i, '') })).filter(isNumber);
   return numberNames.flatMap((names) => numbers.find(({ key }) => names.test(key)) ?? [])[0]?.value ?? '';
 }
 
-const dateNames = says('date|dated|dt|issued|tarikh|tanggal|التاريخ');
-const otherDates = says('your|due|delivery|ship|service|arrival|departure|expiry|exp|reg');
+/** That of the invoice comes before any other. One without a name comes last, such as at the foot of a till's receipt. */
+const dateNames = [
+  says('(?:inv|invoice|bill|tax|faktur)(?: date|/tax date|/? ?point)|date (?:of issue|issued)'),
+  says('date|dated|dt|issued|tarikh|tanggal|tgl|التاريخ'),
+  /^/,
+];
+const otherDates = says('your|due|order|delivery|ship|service|from|period|arrival|arrive|departure|expiry|exp|reg|in|out|next|if|after|until|valid');
 
 function findDate(texts: Text[]) {
-  const dates = texts.filter(({ key }) => dateNames.test(key) && !otherDates.test(key));
-  return dates.map(({ value }) => dateStringToZelkDocumentDate(value)).find(Boolean) ?? '';
+  const dates = texts
+    .filter(({ key }) => !otherDates.test(key))
+    .flatMap(({ key, value }) => {
+      const date = dateStringToZelkDocumentDate(value) || dateStringToZelkDocumentDate(key);
+      return date ? [{ key, date }] : [];
+    });
+  return dateNames.flatMap((names) => dates.find(({ key }) => names.test(key)) ?? [])[0]?.date ?? '';
 }
 
 /** The totals of the items stand in for those that the page doesn't tell. */

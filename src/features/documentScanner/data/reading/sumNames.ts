@@ -1,15 +1,15 @@
-const taxNames = 'tax(?:es)?|[csiu]?gst|utgst|cess|vat|sst|[hpqr]st|tps|tv[qhap]|ppn|pb1|cukai|pajak|duty|standard rate';
+const taxNames = 'tax(?:es)?|[csiu]?gst|utgst|cess|vat|sst|[hpqr]st|tps|tv[qhap]|ppn|pb1|pbjt|cukai|pajak|(?:ال)?ضريبة|duty|standard rate';
 /** Whole words, in whatever language. */
 export const says = (words: string) => new RegExp(`(?<!\\p{L})(?:${words})(?!\\p{L})`, 'iu');
 export const isTax = says(taxNames);
 
 /** "(incl. 10% GST)", "before tax" or "GST included" tells of a sum or a price, and makes it no tax. */
 const taxRemark = new RegExp(
-  `(?<!\\p{L})(?:inc\\p{L}*|ex\\p{L}*|before|after|net of|with|without|avant|hors)\\W+(?:of\\W+)?(?:\\d+ ?%\\W*)?(?:${taxNames})(?!\\p{L}| of)|(?<!\\p{L})(?:${taxNames})\\W*(?:\\d+ ?%)?\\W*(?:inc|ex)\\p{L}*\\W*$`,
+  `(?<!\\p{L})(?:inc\\p{L}*|ex\\p{L}*|before|after|net of|with|without|avant|hors|قبل|بدون|شامل)\\W+(?:of\\W+)?(?:\\d+ ?%\\W*)?(?:${taxNames})(?!\\p{L}| of)|(?<!\\p{L})(?:${taxNames})\\W*(?:\\d+ ?%)?\\W*(?:inc|ex)\\p{L}*\\W*$`,
   'iu',
 );
-const leavesTaxOut = says('ex\\p{L}*|before|net of|without|avant|hors');
-export const withoutTaxRemark = (text: string) => text.replace(taxRemark, ' ').trim();
+const leavesTaxOut = says('ex\\p{L}*|before|net of|without|avant|hors|قبل|بدون');
+export const withoutTaxRemark = (text: string) => text.replace(new RegExp(taxRemark, 'giu'), ' ').trim();
 
 /** What a sum is, by the words beside it: the first that fits. */
 const kinds = {
@@ -17,17 +17,17 @@ const kinds = {
   owed: says('old|previous|prev|prior|last|opening|past|arrears|forward|tunggakan|terdahulu|piutang'),
   /** None of what this page charges. */
   other: says(
-    `no|nos|n[°º]|number|id|date|tel|phone|qty|quantity|items?|pcs|pieces|cases|points?|weight|page|table|ref|reg|code|trust|saved|saving|change|kembali|baki|offered|available|if|mrp|listing|suggested|estimate|retention|withh[eo]ld\\p{L}*|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|(?:jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec)\\p{L}* \\d)`,
+    `no|nos|n[°º]|number|id|date|tel|phone|qty|quantity|items?|pcs|pieces|cases|points?|weight|page|table|ref|reg|code|trust|saved|saving|change|kembali|baki|offered|available|if|mrp|listing|suggested|estimate|retention|holdback|reverse|customer to|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|(?:jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec)\\p{L}* \\d)`,
   ),
-  subTotal: says("sub[ -]?total|tax['’]?a?ble|sous[- ]?total|total ht|montant ht|jumlah kecil|dpp|dasar pengenaan|basic"),
+  subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|sous[- ]?total|total ht|montant ht|jumlah kecil|dpp|dasar pengenaan|basic"),
   tax: isTax,
-  discount: says(
-    'disc|discount|promo|promotion|coupon|voucher|savings|rebate|less(?!.*(?:advance|deposit|payment|paid|credit))|diskaun|diskon|potongan|remise|rabais|escompte',
-  ),
+  discount: says('disc|discount|promo|promotion|coupon|voucher|savings|rebate|less:? [\\d.]+ ?%|diskaun|diskon|potongan|remise|rabais|escompte'),
   tip: says('tip|gratuity|pourboire'),
-  paid: says('paid|received|deposit|advance|credited|(?:down)?payment|acompte|payé|réglé|cash|card|debit|eftpos|upi|visa|mastercard|tendered|tunai'),
+  paid: says(
+    'paid|received|deposit|advance|credited|(?:down)?payments?|acompte|payé|réglé|cash|card|debit|eftpos|upi|visa|mastercard|tendered|tunai|(?<!total )bayar',
+  ),
   balance: says('balance|outstanding|solde|now due'),
-  total: says('tota?l?|gross|net|nett|rounded(?! off)|amount|amt|due|payable|pay|paid|sale|jumlah|montant|(?:invoice|bill) value'),
+  total: says('tota?l?|gross|net|nett|rounded(?! off)|amount|amt|due|payable|pay|paid|sale|jumlah|bayar|الإجمالي|المجموع|montant|(?:invoice|bill) value'),
   fare: says('fare|fees?'),
 };
 export type SumKind = keyof typeof kinds;
@@ -42,7 +42,7 @@ export function kindOfSum(label: string): SumKind | undefined {
   const name = withoutTaxRemark(whole).replace(/\(.*?\)/g, ' ');
   if (!/\p{L}/u.test(name)) return 'tax';
   const kind = kindNames.find((each) => kinds[each].test(name));
-  return kind === 'total' && taxRemark.test(whole) && leavesTaxOut.test(whole) ? 'subTotal' : kind;
+  return [undefined, 'total'].includes(kind) && taxRemark.test(whole) && leavesTaxOut.test(whole) ? 'subTotal' : kind;
 }
 
 export const isSumName = (label: string) => !['other', undefined].includes(kindOfSum(label));

@@ -12,73 +12,106 @@ const currencyMarks = new RegExp(
   'giu',
 );
 
-/** "(400.00)", "9% 45.00" or "Dhs. 45.00 only", but neither "INV-88" nor "14 Dec 2024". */
+/** "(400.00)", "9% 45.00" or "Dhs. 45.00 only", but neither "INV-88" nor "14 Dec 2024", nor the number of a registration. */
 export function amountsIn(value: Label): string[] {
   const text = String(value ?? '').replace(/[\d.,]+\s*%/g, '');
   const hasDecimals = /\d[.,]\d\d(?: only)?\W*$/i.test(text);
-  if (/\d[/-]\d/.test(text) || (!hasDecimals && (/\p{L}-\d/u.test(text) || /\p{L}/u.test(text.replace(currencyMarks, ''))))) return [];
-  return withPlainPrint(text).match(/\d*\.?\d+/g) ?? [];
+  if (/\d[/-]\d/.test(text) || (!hasDecimals && (/\p{L}-?\d|\d{10}/u.test(text.replace(currencyMarks, '')) || /\p{L}/u.test(text.replace(currencyMarks, '')))))
+    return [];
+  const amounts = withPlainPrint(text).match(/\d*\.?\d+/g) ?? [];
+  return hasDecimals || amounts.length < 2 ? amounts : [];
 }
 
 /** But for what is rounded. */
 const isSame = (one: number, other: number) => Math.abs(one - other) < Math.min(1, one / 100);
+
+const closest = (wanted: number, amounts: number[]) =>
+  amounts.filter((amount) => isSame(wanted, amount)).sort((one, other) => Math.abs(one - wanted) - Math.abs(other - wanted))[0];
+
+/** What the amounts come to, taken together in every way. */
+const allSums = (amounts: number[]) => amounts.slice(0, 8).reduce((sums, amount) => sums.flatMap((sum) => [sum, sum + amount]), [0]);
+
+/** Whether one is the other but for a digit, or a lost point. */
+function isMisread(printed: number, amount: number) {
+  const [one, other] = [printed, amount].map((each) => each.toFixed(2).replace('.', '').replace(/0+$/, '')) as [string, string];
+  const place = [...one].findIndex((digit, index) => digit !== other[index]);
+  const rest = (text: string, than: string) => text.slice(place + Number(text.length >= than.length));
+  return Math.min(one.length, other.length) > 2 && (place < 0 || rest(one, other) === rest(other, one));
+}
+
+/** "DPP=54,054 PPN=5,946" in one text are two sums. */
+function partsOf(pair: KeyValueItem): KeyValueItem[] {
+  const parts = [...`${pair.key}=${pair.value}`.matchAll(/(\p{L}+)= ?(\d[\d.,]*)/gu)];
+  return parts.length > 1 ? parts.map(([, key = '', value]) => ({ key, value })) : [pair];
+}
+
 function readSum({ key, value }: KeyValueItem) {
   const amounts = amountsIn(value);
   const text = amounts.pop() ?? '';
   // Below the columns of goods, one row tells what each of them comes to.
-  return { name: plainName(key), kind: kindOfSum(key), text, amount: toAmount(text), ofColumns: amounts.map(toAmount) };
+  return { name: plainName(key), kind: kindOfSum(key), text, amount: toAmount(text), others: amounts.map(toAmount) };
 }
 
-const notCharged: (SumKind | undefined)[] = ['tax', 'other', 'owed'];
-
 function readPage(pairs: KeyValueItem[], ofGoods: number) {
-  const sums = pairs.map(readSum).filter(({ amount }) => amount);
-  const amountsOf = (kind: SumKind) => sums.filter((sum) => sum.kind === kind).map(({ amount }) => amount);
-  const ofColumns = sums.flatMap((sum) => (sum.kind === 'total' ? sum.ofColumns : []));
-  const charges = [...sums.flatMap(({ kind, amount }) => (notCharged.includes(kind) ? [] : amount)), ...ofColumns, ofGoods];
+  const sums = pairs
+    .flatMap(partsOf)
+    .map(readSum)
+    .filter(({ amount }) => amount);
+  const amountsOf = (...kinds: (SumKind | undefined)[]) => sums.filter(({ kind }) => kinds.includes(kind)).map(({ amount }) => amount);
+  const ofColumns = sums.flatMap(({ kind, others }) => (kind === 'total' ? others : []));
   const [subTotal = 0] = amountsOf('subTotal');
   const [discount = 0] = amountsOf('discount');
-  return {
-    sums,
-    amountsOf,
-    ofColumns,
-    subTotal,
-    discount,
-    taxes: sums.filter(({ kind }) => kind === 'tax'),
-    findCharge: (wanted: number) => charges.find((amount) => isSame(wanted, amount)),
-  };
+  const charges = [...amountsOf('subTotal', 'total', 'discount', 'tip', 'fare', undefined), ...ofColumns, ofGoods];
+  const extras = allSums([...amountsOf('tip', 'fare', undefined), ...amountsOf('discount').map((amount) => -amount)]);
+  const made = [subTotal, ofGoods].flatMap((base) => (base ? extras.flatMap((extra) => (extra ? base + extra : [])) : []));
+  /** A sum on the page, or what some of them make. */
+  const isMade = (wanted: number) => made.some((amount) => Math.abs(wanted - amount) < 0.02);
+  const findCharge = (wanted: number) => closest(wanted, charges) ?? (isMade(wanted) ? wanted : undefined);
+
+  const owed = amountsOf('owed');
+  const unpaid = [...owed, ...owed.flatMap((old) => amountsOf('paid').map((paid) => old - paid))].filter((old) => old > 0);
+  /** Without what is still owed from earlier bills. */
+  const ownPart = (total: number) => unpaid.flatMap((old) => findCharge(total - old) ?? [])[0];
+  const totals = [...amountsOf('total').map((total) => ownPart(total) ?? total), ...amountsOf('balance').flatMap((balance) => ownPart(balance) ?? [])];
+  return { sums, amountsOf, ofColumns, subTotal, discount, totals, findCharge, isMade };
 }
 type Page = ReturnType<typeof readPage>;
 
-/** All that may be the total, without what is still owed from earlier bills. */
-function totalsOf({ amountsOf, findCharge }: Page) {
-  return amountsOf('total').map((total) => amountsOf('owed').flatMap((owed) => findCharge(total - owed) ?? [])[0] ?? total);
-}
-
-/** The totals to which a tax was added. */
-function totalsWith(tax: number, totals: number[], { discount, findCharge }: Page) {
-  return tax ? totals.filter((total) => findCharge(total - tax) || (discount && findCharge(total - tax + discount))) : [];
+/** The totals to which a tax was added. Some vendors print only what is left to be paid. */
+function totalsWith(tax: number, { totals, amountsOf, discount, findCharge, isMade }: Page) {
+  if (!tax) return [];
+  const found = totals.filter((total) => findCharge(total - tax) || (discount && findCharge(total - tax + discount)));
+  if (found.length) return found;
+  return totals.flatMap((total) => amountsOf('paid').map((paid) => sumQuantities([total, paid]))).filter((total) => isMade(total - tax));
 }
 
 /** Taxes may be told twice, or beside their parts. */
-function taxOf(page: Page, totals: number[]) {
-  const { taxes, ofColumns, findCharge } = page;
+function taxOf(page: Page) {
+  const { sums, totals, subTotal, ofColumns, findCharge } = page;
+  const most = Math.max(0, ...totals);
+  const missing = sumQuantities([most, -subTotal]);
+  const printed = sums.filter(({ kind }) => kind === 'tax');
+  // The number of a registration is no tax.
+  const taxes = printed.filter(({ amount }) => !most || amount < most);
   const different = new Map(taxes.map(({ name, amount }) => [`${isTax.exec(name)?.[0]} ${amount}`, amount]));
   const amounts = taxes.map(({ amount }) => amount);
-  const [all, each, most] = [sumQuantities(amounts), sumQuantities([...different.values()]), Math.max(0, ...amounts)];
-  const agreeing = [all, each, most].find((tax) => totalsWith(tax, totals, page).length);
+  const [all, each, largest] = [sumQuantities(amounts), sumQuantities([...different.values()]), Math.max(0, ...amounts)];
+  const agreeing = [all, each, ...allSums(amounts).sort((one, other) => other - one)].find((tax) => totalsWith(tax, page).length);
   if (agreeing) return agreeing;
-  if (!each) return ofColumns.filter((amount) => amount && findCharge(Math.max(0, ...totals) - amount)).sort((one, other) => one - other)[0] ?? 0;
-  return amounts.length > 2 && isSame(each, 2 * most) ? most : each;
+  if (subTotal && [each, ...printed.map(({ amount }) => amount)].some((tax) => isMisread(tax, missing))) return missing;
+  if (!each) return ofColumns.filter((amount) => amount && findCharge(most - amount)).sort((one, other) => one - other)[0] ?? 0;
+  return amounts.length > 2 && isSame(each, 2 * largest) ? largest : each;
 }
 
-function totalOf(page: Page, totals: number[], tax: number) {
-  const { amountsOf, discount, subTotal, findCharge } = page;
-  const charged = totalsWith(tax, totals, page).at(-1) ?? Math.max(0, ...totals);
+function totalOf(page: Page, tax: number) {
+  const { amountsOf, totals, discount, subTotal, isMade } = page;
+  const most = Math.max(0, ...totals);
+  const sum = sumQuantities([subTotal, -discount, tax]);
+  const charged = totalsWith(tax, page).at(-1) ?? totals.findLast(isMade) ?? (tax && subTotal && isMisread(most, sum) ? sum : most);
   const lessened = totals.find((total) => discount && isSame(charged - discount, total));
   const rounded = totals.findLast((total) => isSame(total, lessened ?? charged));
-  const total = rounded ?? (amountsOf('balance')[0] || (subTotal && subTotal + tax) || amountsOf('paid')[0] || amountsOf('fare')[0] || 0);
-  const tip = amountsOf('tip').find((amount) => findCharge(total + amount));
+  const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || amountsOf('paid')[0] || amountsOf('fare')[0] || 0;
+  const tip = amountsOf('tip').find((amount) => amountsOf('paid', 'total').some((paid) => isSame(paid, total + amount)));
   return sumQuantities([total, tip]);
 }
 
@@ -88,9 +121,8 @@ function totalOf(page: Page, totals: number[], tax: number) {
  */
 export function readSums(pairs: KeyValueItem[], ofGoods = 0) {
   const page = readPage(pairs, ofGoods);
-  const totals = totalsOf(page);
-  const tax = taxOf(page, totals);
+  const tax = taxOf(page);
   // As it is printed, where it is.
   const written = (amount: number) => page.sums.find((sum) => sum.amount === amount)?.text ?? (amount ? String(amount) : '');
-  return { subTotal: written(page.subTotal), discount: written(page.discount), tax: written(tax), total: written(totalOf(page, totals, tax)) };
+  return { subTotal: written(page.subTotal), discount: written(page.discount), tax: written(tax), total: written(totalOf(page, tax)) };
 }
