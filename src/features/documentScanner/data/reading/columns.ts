@@ -1,4 +1,4 @@
-import { pointOfPrices, readAmount } from './amounts';
+import { isContainNumberInRow, pointOfPrices, readAmount } from './amounts';
 import type { Row, Table } from './records';
 import { withoutTaxRemark } from './sumNames';
 
@@ -6,82 +6,126 @@ const begins = (words: string) => new RegExp(`(?<!\\p{L})(?:${words})`, 'iu');
 
 /** What a column holds, by its title: the first that fits. */
 const titles = {
-  discount: begins('disc|disk|remise'),
   hsnOrSacCode: begins('hsn|sac'),
   cgst: begins('cgst'),
   sgst: begins('sgst|utgst'),
   igst: begins('igst'),
   cess: begins('cess'),
   itemTax: begins('(?:tax|gst|vat|sst|ppn)(?!\\p{L})'),
-  unitPrice: begins('u(?:nit)?[ ./]*(?:price|cost|rate)|.*price|rate|harga|prix|mrp|p\\.?u|each'),
-  other: begins('batch|exp\\b|mfg|uom|per$|s[rl]?\\.? ?no|sl|sn\\b|s/n|\\p{L}* ?code$|class|weight|credit|units?$|satuan|part #|date'),
-  quantity: begins('qty|quan|qté|pcs|pieces|hrs|hours|nos\\b|mtrs|duties|kuantiti|banyaknya|no\\.? of|weeks|days|nights'),
-  productName: begins(
-    'desc|particular|item|product|goods(?! value)|activity|nama|article|quality|designation|service|equipment|details|produit|désignation|work',
-  ),
-  amount: begins('amount|amt|(?:\\p{L}+ )?total|value|jumlah|charge|montant|netto|net|ext|debit'),
+  other: begins('disc|date'),
+  unitPrice: begins('.*price|rate|harga|prix'),
+  quantity: begins('qty|quan|qté|kuantiti|banyaknya|pieces|hours|days'),
+  productName: begins('desc|particular|item|product|service|labou?r|material|parts|désignation|article|nama|uraian|butir'),
+  amount: begins('amount|amt|(?:\\p{L}+ )?total|value|charge|net|ext|debit|montant|jumlah|amaun'),
 };
 export type Field = keyof typeof titles;
 const fields = Object.keys(titles) as Field[];
 
 export const textIn = (row: Row | null | undefined, column?: number) => String((column === undefined ? undefined : row?.[column]?.label) ?? '');
-const fieldOf = (title: string) => fields.find((field) => titles[field].test(withoutTaxRemark(title)));
+function fieldOf(title: string) {
+  const name = withoutTaxRemark(title);
+  return fields.find((field) => titles[field].test(name));
+}
 /** Other than a rate, as in "GST 18%". */
 const holdsNumber = (row: Row) => row.some((cell) => /\d(?![\d.]* ?%)/.test(String(cell?.label)) && !/\p{L}{4}/u.test(String(cell?.label)));
-export const isTitles = (row: Row | null | undefined) => !!row && row.filter((_, column) => fieldOf(textIn(row, column))).length >= 2 && !holdsNumber(row);
+export const isTitles = (row: Row | null | undefined) => !!row && !holdsNumber(row) && row.filter((_, column) => fieldOf(textIn(row, column))).length >= 2;
 
-/** A table of goods: its rows below the titles, and which column holds what. */
-export interface Goods {
+interface Section {
+  titles?: Row;
   rows: Row[];
+}
+
+/** A table may have titles for each kind of goods. */
+function sectionsOf(table: Table) {
+  const sections: Section[] = [{ rows: [] }];
+  for (const row of table) {
+    if (row && isTitles(row)) sections.push({ titles: row, rows: [] });
+    else if (row) sections.at(-1)?.rows.push(row);
+  }
+  return sections;
+}
+
+export interface GoodsRow extends Record<'quantity' | 'unitPrice' | 'amount', number> {
+  cells: Row;
+}
+
+/** What may be a list of goods. */
+export interface Goods {
+  rows: GoodsRow[];
   columns: Partial<Record<Field, number>>;
-  /** Of the first rows, those whose quantity and price make their amount. */
-  proven: number;
-  amountIn(row: Row, field: Field): number;
+  /** Quantity times price is the amount in most rows. */
+  isProven: boolean;
+  /** Its titles tell of goods. */
+  isNamed: boolean;
 }
 
-type ValueIn = (row: Row, column?: number) => number;
-type Way = Record<'quantity' | 'unitPrice' | 'amount', number>;
+export const isNear = (one: number, other: number) => Math.abs(one - other) < 0.02 + Math.abs(other) / 1000;
 
-/** The rows in which quantity times price is the amount, if these are most. */
-function countProven(rows: Row[], valueIn: ValueIn, { quantity, unitPrice, amount }: Way) {
-  const products = rows.map((row) => [valueIn(row, quantity) * valueIn(row, unitPrice), valueIn(row, amount)] as const).filter((pair) => pair.every(Boolean));
-  const proven = products.filter(([product, printed]) => Math.abs(product - printed) < 0.02 + printed / 1000).length;
-  return proven > products.length / 2 ? proven : 0;
+type Way = readonly [quantity: number, unitPrice: number, amount: number];
+
+/** Quantity times price is the amount, or differs by what another figure of the row explains: a discount, a tax or a charge. */
+function proofIn(amounts: number[], figures: number[], way: Way) {
+  const [quantity = 0, unitPrice = 0, amount = 0] = way.map((column) => amounts[column]);
+  if (!quantity || !unitPrice || !amount) return 0;
+  const product = quantity * unitPrice;
+  if (isNear(product, amount)) return 2;
+  const rest = Math.abs(product - amount);
+  const explains = (figure: number, column: number) => figure > 0 && (isNear(figure, rest) || isNear((product * figure) / 100, rest)) && !way.includes(column);
+  return figures.some(explains) ? 1 : -1;
 }
 
-/** Goes by the titles. Where one is missing or can mean two things, quantity times price must be the amount. */
-export function findGoods(table: Table): Goods {
-  const titled = table.findIndex(isTitles);
-  const rows = table.slice(titled + 1).filter((row): row is Row => !!row);
-  const all = Array.from({ length: Math.max(0, ...rows.map((row) => row.length)) }, (_, column) => column);
-  const named = all.map((column) => (titled < 0 ? undefined : fieldOf(textIn(table[titled], column))));
-  const titledAs = (field: Field) => all.filter((column) => named[column] === field);
-  const letters = (column: number) => rows.reduce((sum, row) => sum + textIn(row, column).replace(/[^\p{L}]/gu, '').length, 0);
-  const wordiest = (columns: number[]) => [...columns].sort((one, other) => letters(other) - letters(one))[0];
+/** The columns with the most proof; where these leave a choice, those that look like it. */
+function findWay(columns: number[], proofOf: (way: Way) => number, likenessOf: (way: Way) => number) {
+  const [best] = columns
+    .flatMap((quantity) => columns.flatMap((unitPrice) => columns.map((amount): Way => [quantity, unitPrice, amount])))
+    .filter((way) => new Set(way).size === way.length)
+    .map((way) => ({ way, proof: proofOf(way) }))
+    .filter(({ proof }) => proof > 0)
+    .sort((one, other) => other.proof - one.proof || likenessOf(other.way) - likenessOf(one.way));
+  return best?.way;
+}
 
-  const productName = wordiest(titledAs('productName')) ?? wordiest(all.filter((column) => !named[column]));
-  const others = all.filter((column) => column !== productName);
-  const among = (field: Field) => (titledAs(field).length ? titledAs(field) : others);
-  const point = pointOfPrices(rows.flatMap((row) => [...among('unitPrice'), ...among('amount')].map((column) => row[column]?.label)));
-  // A rate is no amount.
-  const numberIn = (row: Row, column: number) => (textIn(row, column).includes('%') ? 0 : readAmount(textIn(row, column), point));
-  const numbers = new Map(rows.map((row) => [row, all.map((column) => numberIn(row, column))]));
-  const valueIn: ValueIn = (row, column = -1) => numbers.get(row)?.[column] ?? 0;
-
+/** Titles mislead, or are missing, so they count only where arithmetic doesn't tell. */
+function readColumns({ titles: titleRow, rows }: Section): Goods {
   // Of a long table, the first rows tell.
-  const first = rows.slice(0, 40);
-  const [best] = among('quantity')
-    .flatMap((quantity) => among('unitPrice').flatMap((unitPrice) => among('amount').map((amount) => ({ quantity, unitPrice, amount }))))
-    .filter(({ quantity, unitPrice, amount }) => unitPrice !== amount && (quantity < unitPrice || (named[quantity] === 'quantity' && quantity !== amount)))
-    .map((way) => ({ ...way, proven: countProven(first, valueIn, way) }))
-    .sort((one, other) => other.proven - one.proven);
+  const first = rows.filter(isContainNumberInRow).slice(0, 20);
+  const all = Array.from({ length: Math.max(0, ...first.map((row) => row.length)) }, (_, column) => column);
+  const named = all.map((column) => fieldOf(textIn(titleRow, column)));
+  const titledAs = (...those: Field[]) => all.filter((column) => those.some((field) => field === named[column]));
+
+  const letters = (column: number) => textIn(first[0], column).replace(/\P{L}/gu, '').length;
+  const wordiest = (columns: number[]) => columns.filter((column) => letters(column)).sort((one, other) => letters(other) - letters(one))[0];
+  const productName = wordiest(titledAs('productName')) ?? wordiest(all) ?? 0;
+  const others = all.filter((column) => column !== productName);
+
+  const point = pointOfPrices(first.flatMap((row) => others.map((column) => row[column]?.label)));
+  // A rate is no amount, nor is a date.
+  const amountIn = (row: Row, column?: number) => (/%|\d[/-]\d/.test(textIn(row, column)) ? 0 : readAmount(textIn(row, column), point));
+  const amounts = first.map((row) => all.map((column) => amountIn(row, column)));
+  const figures = first.map((row) => all.map((column) => readAmount(textIn(row, column).replace('-', ''), point)));
+
+  const neverAmounts = titledAs('hsnOrSacCode', 'cgst', 'sgst', 'igst', 'cess', 'itemTax', 'other');
+  const isTitled = (column: number, field: Field) => Number(named[column] === field);
+  const hasCents = (column: number) => Number(first.some((row) => /[.,]\d\d(?!\d)/.test(textIn(row, column))));
+  const proven = findWay(
+    others.filter((column) => !neverAmounts.includes(column) && amounts.some((row) => row[column])),
+    (way) => amounts.reduce((sum, row, place) => sum + proofIn(row, figures[place] ?? [], way), 0),
+    ([quantity, unitPrice, amount]) =>
+      isTitled(quantity, 'quantity') + isTitled(unitPrice, 'unitPrice') + isTitled(amount, 'amount') + (hasCents(unitPrice) - hasCents(quantity)) / 2,
+  );
+
   const untitled = others.filter((column) => !named[column]);
-  const byTitles = {
-    quantity: titledAs('quantity')[0] ?? (titled < 0 && untitled.length > 1 ? untitled[0] : undefined),
-    unitPrice: titledAs('unitPrice').at(-1),
-    amount: titledAs('amount').at(-1) ?? (titledAs('unitPrice').length ? undefined : untitled.at(-1)),
+  const isCount = (column: number) => first.every((row) => /^(?:\d{1,3}(?: ?\p{L}+\.?)?)?$/u.test(textIn(row, column)));
+  const price = titledAs('unitPrice').at(-1);
+  const total = titledAs('amount').at(-1) ?? (price === undefined ? untitled.at(-1) : undefined);
+  const count = titledAs('quantity')[0] ?? untitled.find((column) => column > productName && column !== total && isCount(column));
+  const [quantity, unitPrice, amount] = proven ?? [count, price, total];
+  return {
+    rows: rows.map((cells) => ({ cells, quantity: amountIn(cells, quantity), unitPrice: amountIn(cells, unitPrice), amount: amountIn(cells, amount) })),
+    columns: { ...Object.fromEntries(fields.map((field) => [field, titledAs(field)[0]])), productName },
+    isProven: !!proven,
+    isNamed: titledAs('productName').includes(productName) && titledAs('amount', 'unitPrice').length > 0,
   };
-  const { proven, ...found } = best?.proven ? best : { ...byTitles, proven: 0 };
-  const columns: Goods['columns'] = { ...Object.fromEntries(fields.map((field) => [field, titledAs(field)[0]])), ...found, productName };
-  return { rows, columns, proven, amountIn: (row, field) => valueIn(row, columns[field]) };
 }
+
+export const findGoods = (tables: Table[]) => tables.flatMap(sectionsOf).map(readColumns);

@@ -1,8 +1,8 @@
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
-import { readAmountText } from './amounts';
-import { type Field, findGoods, type Goods, isTitles, textIn } from './columns';
-import type { Row, Table } from './records';
-import { isSumName } from './sumNames';
+import { readAmount, readAmountText } from './amounts';
+import { type Field, findGoods, type Goods, type GoodsRow, isNear, textIn } from './columns';
+import type { Table } from './records';
+import { isSumName, kindOfSum } from './sumNames';
 
 export interface ScannedLineItem {
   productName: string;
@@ -37,48 +37,65 @@ interface GstExtract {
   startPoint?: number;
 }
 
-const sumWords =
-  /(?<!\p{L})(?:sub|grand|goods|items?|gross|amt|net|nett|gross|add|less|total|amount|tax|taxes|[csiu]?gst|vat|sst|cess|discount|round(?:ing)?|off|due|payable|balance|output|value|advance|deposit|paid|inc\p{L}*|exc\p{L}*|before|after|rate|sales|service|central|state)(?!\p{L})/giu;
-/** Nothing but what a sum is called. */
-const isBare = (label: string) => !/\p{L}{3}/u.test(label.replace(sumWords, ''));
+/** Beside the names of sums. */
+const sumWords = /^(?:add|output|nilai|lain)$/i;
 
-function readItem(row: Row, { columns, amountIn }: Goods): ScannedLineItem {
-  const text = (field: Field) => textIn(row, columns[field]);
-  const [quantity, unitPrice, amount] = [amountIn(row, 'quantity'), amountIn(row, 'unitPrice'), amountIn(row, 'amount')];
-  // A discount of the line comes off its price.
-  const price = columns.discount !== undefined && quantity && amount && amount < quantity * unitPrice ? amount / quantity : unitPrice;
-  const item: ScannedLineItem = { productName: text('productName'), productDescription: '', ...completed(quantity, roundQuantity(price), amount) };
+/** Nothing but what a sum is called, or a tax, which ends so: "Occupancy tax 5%", but not "Tax return". */
+function isBare(label: string) {
+  const words = label.match(/\p{L}{3,}/gu) ?? [];
+  return words.every((word) => kindOfSum(word) || sumWords.test(word)) || /(?<!\p{L})tax(?:es)?\P{L}*$/iu.test(label);
+}
+
+const factors = /(rp\.? ?|\p{Sc} ?)?(\d[\d.,]*) ?[x×@] ?(?:rp\.? ?|\p{Sc} ?)?(\d[\d.,]*)/iu;
+/** "Coffee 2 x 3.50" and "Pump Rp 525.000 x 4" tell quantity and price, if these make the amount. */
+function splitName(name: string, amount: number) {
+  const [whole = '', sign, one = '', other = ''] = factors.exec(name) ?? [];
+  const [quantity, unitPrice] = sign ? [readAmount(other), readAmount(one)] : [readAmount(one), readAmount(other)];
+  return whole && isNear(quantity * unitPrice, amount) ? { productName: name.replace(whole, '').trim(), quantity, unitPrice } : undefined;
+}
+
+function readItem({ cells, ...amounts }: GoodsRow, columns: Goods['columns']): ScannedLineItem {
+  const text = (field: Field) => textIn(cells, columns[field]);
+  const productName = text('productName');
+  const split = amounts.quantity ? undefined : splitName(productName, amounts.amount || amounts.unitPrice);
+  const item: ScannedLineItem = { productName, productDescription: '', ...split, ...completed({ ...amounts, ...split }) };
   if (columns.hsnOrSacCode !== undefined) item.hsnOrSacCode = text('hsnOrSacCode').replace('-', '');
   if (columns.itemTax !== undefined) item.itemTax = text('itemTax');
   for (const rate of ['cgst', 'sgst', 'igst', 'cess'] as const) if (columns[rate] !== undefined) item[rate] = readRate(text(rate));
   return item;
 }
 
-/** Below the goods, the same table often tells the sums and the taxes. */
-function readItems(goods: Goods) {
+/** Works out what the page leaves out. A discount of the line comes off its price. */
+function completed({ quantity, unitPrice, amount }: Omit<GoodsRow, 'cells'>) {
+  if (!quantity) return { quantity: 1, unitPrice: amount || unitPrice, amount: amount || unitPrice };
+  const product = quantity * unitPrice;
+  const isLess = amount > 0 && (!unitPrice || (amount < product && !isNear(product, amount)));
+  return { quantity, unitPrice: roundQuantity(isLess ? amount / quantity : unitPrice), amount: amount || roundQuantity(product) };
+}
+
+/** Below the goods, the same table often tells charges, sums and taxes. */
+function readItems({ rows, columns, isProven }: Goods) {
   const items: ScannedLineItem[] = [];
-  const hasQuantities = goods.rows.some((row) => goods.amountIn(row, 'quantity'));
+  const hasQuantities = rows.some(({ quantity }) => quantity);
+  let subTotal = 0;
   let areSums = false;
-  for (const row of goods.rows) {
-    const item = readItem(row, goods);
-    const [quantity, unitPrice] = [goods.amountIn(row, 'quantity'), goods.amountIn(row, 'unitPrice')];
-    const isGoods = quantity > 0 && unitPrice > 0;
-    areSums ||= !isGoods && isSumOf(items, item, hasQuantities && !quantity);
-    if (isGoods || (!areSums && (item.amount || quantity))) items.push(item);
+  for (const row of rows) {
+    const item = readItem(row, columns);
+    if (!item.amount && !row.quantity) continue;
+    if (!row.quantity || !row.unitPrice) {
+      // These lack what goods have: a quantity or a price, and the number, code or date with which a row begins.
+      const isWhole = items.length > 0 && isNear(subTotal, item.amount);
+      const isNamed = isSumName(item.productName);
+      const begins = textIn(row.cells, 0) !== '';
+      const lacks = isProven ? !row.unitPrice : hasQuantities && !row.quantity;
+      const isSum = !item.productName.trim() || (isNamed && (lacks || isWhole || isBare(item.productName))) || (lacks && (isWhole || !begins));
+      areSums ||= isSum;
+      if (isSum || (areSums && !(begins && columns.productName))) continue;
+    }
+    items.push(item);
+    subTotal += item.amount;
   }
   return items;
-}
-
-/** Goods can be called like a sum, such as "GST return filing", and a sum like goods, such as "Hire charges", which alone lacks a quantity. */
-function isSumOf(items: ScannedLineItem[], { productName, amount }: ScannedLineItem, lacksQuantity: boolean) {
-  const isWhole = Math.abs(sumQuantities(items.map((item) => item.amount)) - amount) < 1;
-  return !productName.trim() || (lacksQuantity && isWhole) || (isSumName(productName) && (isBare(productName) || !amount || isWhole));
-}
-
-/** Works out what the page leaves out. */
-function completed(quantity: number, unitPrice: number, amount: number) {
-  if (!quantity) return { quantity: 1, unitPrice: amount || unitPrice, amount: amount || unitPrice };
-  return { quantity, unitPrice: roundQuantity(unitPrice || amount / quantity), amount: amount || roundQuantity(unitPrice * quantity) };
 }
 
 /** A cell may hold rate and amount, as in "9% 45.00". */
@@ -116,18 +133,24 @@ export function applyTaxAmountAndRate(items: ScannedLineItem[]) {
   return items;
 }
 
+const sumOf = (items: ScannedLineItem[]) => sumQuantities(items.map(({ amount }) => amount));
+
 export function buildDocumentItemListData(items: ScannedLineItem[]): ItemTotals {
-  const subTotal = sumQuantities(items.map(({ amount }) => amount));
+  const subTotal = sumOf(items);
   const totalTaxAmount = sumQuantities(items.map(({ taxAmount }) => taxAmount ?? 0));
   return { subTotal, totalTaxAmount, totalAmount: sumQuantities([subTotal, totalTaxAmount]) };
 }
 
-/** The items of the table that is surest to list goods. The first one is made of text lines, and comes last. */
+/** The items of all tables that list goods. The first one is made of text lines, and counts only where the others list none. */
 export function processTableMappingDocument([lineTable = [], ...serverTables]: Table[]): ScannedLineItem[] {
-  const found = [...serverTables, lineTable].map(findGoods);
-  // All texts of a page make such a table, too, but only some are goods.
-  const mayList = (goods: Goods) => goods !== found.at(-1) || lineTable.some(isTitles);
-  const lists = ({ columns }: Goods) => columns.productName !== undefined && (columns.amount ?? columns.unitPrice) !== undefined;
-  const [goods] = found.filter((each) => each.proven > 0 || (mayList(each) && lists(each))).sort((one, other) => other.proven - one.proven);
-  return goods ? applyTaxAmountAndRate(applyGSTDataFromTableMapping(readItems(goods))) : [];
+  const isSure = ({ isProven, isNamed }: Goods) => isProven || isNamed;
+  const ofServer = findGoods(serverTables);
+  const sure = ofServer.some(isSure) ? ofServer.filter(isSure) : findGoods([lineTable]).filter(isSure);
+  const items: ScannedLineItem[] = [];
+  for (const goods of sure.length ? sure : ofServer) {
+    const more = readItems(goods);
+    // What comes to the same again is a summary.
+    if (goods.isProven || !isNear(sumOf(more), sumOf(items))) items.push(...more);
+  }
+  return applyTaxAmountAndRate(applyGSTDataFromTableMapping(items));
 }

@@ -153,6 +153,35 @@ test.each<[string, string, object]>([
   expect(processTableMappingDocument([table(titles, row).map((cells) => cells.map(buildLabel))])).toMatchObject([item]);
 });
 
+/** An empty row begins another table. */
+test.each<[rule: string, rows: string[], items: string[]]>([
+  ['parts and labour', ['Parts|Price', 'Tap|40', '', 'Labour|Hrs|Rate|Total', 'Fitting|2|35|70'], ['Tap 1 x 40 = 40', 'Fitting 2 x 35 = 70']],
+  ['titles within the table', ['Item|Qty|Price', 'Tap|3|40', 'Labour|Rate|Hours', 'Fitting|35|2'], ['Tap 3 x 40 = 120', 'Fitting 2 x 35 = 70']],
+  ['what comes to the same', ['Item|Qty|Rate', 'Tap|3|40', '', 'Description|Amount', 'Parts|120'], ['Tap 3 x 40 = 120']],
+  ['a summary of taxes', ['Item|Amount', 'Tap|40', '', 'Item|Rate|VAT', '1|20%|8'], ['Tap 1 x 40 = 40']],
+  ['misleading titles', ['Jumlah|Barang|Total', '16 pcs|Kursi|Rp 485,-|Rp 7760,-'], ['Kursi 16 x 485 = 7760']],
+  ['a discount', ['Article|Boxes|List|Less|Goods', 'Paint|10|10.00|10%|90.00'], ['Paint 10 x 9 = 90']],
+  ['a discount without a sign', ['Item|Boxes|Weight|Rate|Less|Amount', 'Beef|2|10.5|8.00|10|75.60'], ['Beef 10.5 x 7.2 = 75.6']],
+  ['a charge within the line', ['Item|Gross|Net|Rate|Making|Amount', 'Ring|4.01|3.86|7150|2650|30249'], ['Ring 3.86 x 7150 = 30249']],
+  ['a rate that fits by chance', ['Item|Qty|Rate|Disc|Value|VAT', 'Socket|4|100|40|360|9'], ['Socket 4 x 90 = 360']],
+  ['a rounded amount', ['Item|Qty|Rate|Amount', 'Tea|3.5|33.33|116.65'], ['Tea 3.5 x 33.33 = 116.65']],
+  ['no titles, and the price first', ['Sand|12.50|4|50.00'], ['Sand 4 x 12.5 = 50']],
+  ['unknown titles', ['Pos|Artikel|Menge|Betrag', '1|Kerze|5|50.00', '2|Docht|2|8.00'], ['Kerze 5 x 10 = 50', 'Docht 2 x 4 = 8']],
+  ['a unit that is longer than the name', ['Unit|Item|Qty|Rate', 'Packet|Tea|2|10'], ['Tea 2 x 10 = 20']],
+  ['charges', ['No|Item|Qty|Rate|Amount', '1|Tea|2|10|20', '2|Labour|||5', '|Freight|||9', '|GST|||2'], ['Tea 2 x 10 = 20', 'Labour 1 x 5 = 5']],
+  ['fees', ['Item|Qty|Rate|Amount', 'Gas|2|10|20', 'Labour|||5', 'Safety fee|||9'], ['Gas 2 x 10 = 20', 'Labour 1 x 5 = 5']],
+  ['a sum that counts the pieces', ['Linen|Pcs|Price|Total', 'Napkin|20|1|20', 'Cloth|5|6|30', 'Laundry|25||50'], ['Napkin 20 x 1 = 20', 'Cloth 5 x 6 = 30']],
+  ['a missing price', ['Item|Qty|Rate|Amount', 'Twine|3||', 'Tea|2|10|20'], ['Twine 3 x 0 = 0', 'Tea 2 x 10 = 20']],
+  ['numbers as names', ['Number|Total', '07700 900418|15.00'], ['07700 900418 1 x 15 = 15']],
+  ['payments', ['Item|Qty|Rate|Amount', 'Tea|2|10|20', 'Paid|01/03/2026|450|'], ['Tea 2 x 10 = 20']],
+  ['taxes between goods', ['Date|Item|Charges', '1/3|Room|90', '1/3|City tax 5%|4.50', '2/3|Bar|20'], ['Room 1 x 90 = 90', 'Bar 1 x 20 = 20']],
+  ['factors in the name', ['Item|Price', 'Pump Rp 525 x 4|2100', 'Tea 2 @ 3.50|7.00'], ['Pump 4 x 525 = 2100', 'Tea 2 x 3.5 = 7']],
+])('the goods beside %s', (_, rows, items) => {
+  const tables = rows.join('\n').split('\n\n');
+  const found = processTableMappingDocument([[], ...tables.map((text) => table(...text.split('\n')).map((cells) => cells.map(buildLabel)))]);
+  expect(found.map(({ productName, quantity, unitPrice, amount }) => `${productName} ${quantity} x ${unitPrice} = ${amount}`)).toEqual(items);
+});
+
 test.each([
   ['1. Coffee 2 X 3.50 7.00', ['Coffee', '2', '3.50', '7.00']],
   ['1;Milk 2L;$4.00;$4.00', ['Milk 2L', '1', '4.00', '4.00']],
