@@ -1,3 +1,4 @@
+import { sumQuantities } from '@/core/format/quantity';
 import { isContainNumberInRow, pointOfPrices, readAmount } from './amounts';
 import type { Row, Table } from './records';
 import { withoutTaxRemark } from './sumNames';
@@ -19,6 +20,7 @@ const titles = {
   amount: begins('amount|amt|(?:\\p{L}+ )?total|value|charge|net|ext|debit|montant|jumlah|amaun'),
 };
 export type Field = keyof typeof titles;
+const taxFields = ['cgst', 'sgst', 'igst', 'cess', 'itemTax'] as const;
 const fields = Object.keys(titles) as Field[];
 
 export const textIn = (row: Row | null | undefined, column?: number) => String((column === undefined ? undefined : row?.[column]?.label) ?? '');
@@ -45,7 +47,7 @@ function sectionsOf(table: Table) {
   return sections;
 }
 
-export interface GoodsRow extends Record<'quantity' | 'unitPrice' | 'amount', number> {
+export interface GoodsRow extends Record<'quantity' | 'unitPrice' | 'amount' | 'tax', number> {
   cells: Row;
 }
 
@@ -104,7 +106,7 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
   const amounts = first.map((row) => all.map((column) => amountIn(row, column)));
   const figures = first.map((row) => all.map((column) => readAmount(textIn(row, column).replace('-', ''), point)));
 
-  const neverAmounts = titledAs('hsnOrSacCode', 'cgst', 'sgst', 'igst', 'cess', 'itemTax', 'other');
+  const neverAmounts = titledAs('hsnOrSacCode', 'other', ...taxFields);
   const isTitled = (column: number, field: Field) => Number(named[column] === field);
   const hasCents = (column: number) => Number(first.some((row) => /[.,]\d\d(?!\d)/.test(textIn(row, column))));
   const proven = findWay(
@@ -114,6 +116,15 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
       isTitled(quantity, 'quantity') + isTitled(unitPrice, 'unitPrice') + isTitled(amount, 'amount') + (hasCents(unitPrice) - hasCents(quantity)) / 2,
   );
 
+  /** "9% 45.00" tells both. */
+  const taxIn = (row: Row, column: number) => readAmount(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point);
+  const isRate = (rate: number, title: string) => rate <= 28 && (Number.isInteger(2 * rate) || /%|rate/i.test(title));
+  const taxes = titledAs(...taxFields).filter((column) => !first.every((row) => isRate(taxIn(row, column), textIn(titleRow, column))));
+  const taxOf = (row: Row) => {
+    const [parts, wholes] = [false, true].map((isWhole) => taxes.flatMap((column) => ((named[column] === 'itemTax') === isWhole ? taxIn(row, column) : [])));
+    return Math.max(sumQuantities(parts ?? []), ...(wholes ?? []));
+  };
+
   const untitled = others.filter((column) => !named[column]);
   const isCount = (column: number) => first.every((row) => /^(?:\d{1,3}(?: ?\p{L}+\.?)?)?$/u.test(textIn(row, column)));
   const price = titledAs('unitPrice').at(-1);
@@ -121,7 +132,13 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
   const count = titledAs('quantity')[0] ?? untitled.find((column) => column > productName && column !== total && isCount(column));
   const [quantity, unitPrice, amount] = proven ?? [count, price, total];
   return {
-    rows: rows.map((cells) => ({ cells, quantity: amountIn(cells, quantity), unitPrice: amountIn(cells, unitPrice), amount: amountIn(cells, amount) })),
+    rows: rows.map((cells) => ({
+      cells,
+      quantity: amountIn(cells, quantity),
+      unitPrice: amountIn(cells, unitPrice),
+      amount: amountIn(cells, amount),
+      tax: taxOf(cells),
+    })),
     columns: { ...Object.fromEntries(fields.map((field) => [field, titledAs(field)[0]])), productName },
     isProven: !!proven,
     isNamed: titledAs('productName').includes(productName) && titledAs('amount', 'unitPrice').length > 0,

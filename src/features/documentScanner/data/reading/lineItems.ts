@@ -62,11 +62,12 @@ function readItem({ cells, ...amounts }: GoodsRow, columns: Goods['columns']): S
   if (columns.hsnOrSacCode !== undefined) item.hsnOrSacCode = text('hsnOrSacCode').replace('-', '');
   if (columns.itemTax !== undefined) item.itemTax = text('itemTax');
   for (const rate of ['cgst', 'sgst', 'igst', 'cess'] as const) if (columns[rate] !== undefined) item[rate] = readRate(text(rate));
+  if (amounts.tax) item.taxAmount = amounts.tax;
   return item;
 }
 
 /** Works out what the page leaves out. A discount of the line comes off its price. */
-function completed({ quantity, unitPrice, amount }: Omit<GoodsRow, 'cells'>) {
+function completed({ quantity, unitPrice, amount }: Omit<GoodsRow, 'cells' | 'tax'>) {
   if (!quantity) return { quantity: 1, unitPrice: amount || unitPrice, amount: amount || unitPrice };
   const product = quantity * unitPrice;
   const isLess = amount > 0 && (!unitPrice || (amount < product && !isNear(product, amount)));
@@ -76,26 +77,30 @@ function completed({ quantity, unitPrice, amount }: Omit<GoodsRow, 'cells'>) {
 /** Below the goods, the same table often tells charges, sums and taxes. */
 function readItems({ rows, columns, isProven }: Goods) {
   const items: ScannedLineItem[] = [];
+  const taxes: number[] = [];
   const hasQuantities = rows.some(({ quantity }) => quantity);
   let subTotal = 0;
   let areSums = false;
   for (const row of rows) {
     const item = readItem(row, columns);
     if (!item.amount && !row.quantity) continue;
-    if (!row.quantity || !row.unitPrice) {
+    const isWhole = items.length > 0 && isNear(subTotal, item.amount);
+    const isNamed = isSumName(item.productName);
+    if (!row.quantity || !row.unitPrice || (isWhole && isNamed)) {
       // These lack what goods have: a quantity or a price, and the number, code or date with which a row begins.
-      const isWhole = items.length > 0 && isNear(subTotal, item.amount);
-      const isNamed = isSumName(item.productName);
       const begins = textIn(row.cells, 0) !== '';
       const lacks = isProven ? !row.unitPrice : hasQuantities && !row.quantity;
       const isSum = !item.productName.trim() || (isNamed && (lacks || isWhole || isBare(item.productName))) || (lacks && (isWhole || !begins));
       areSums ||= isSum;
-      if (isSum || (areSums && !(begins && columns.productName))) continue;
+      if (isSum || (areSums && !(begins && columns.productName))) {
+        if (row.cells.some((cell) => kindOfSum(String(cell?.label ?? '')) === 'tax')) taxes.push(item.amount);
+        continue;
+      }
     }
     items.push(item);
     subTotal += item.amount;
   }
-  return items;
+  return { items, taxes };
 }
 
 /** A cell may hold rate and amount, as in "9% 45.00". */
@@ -128,29 +133,42 @@ export function applyGSTDataFromTableMapping(items: ScannedLineItem[]) {
 export function applyTaxAmountAndRate(items: ScannedLineItem[]) {
   for (const item of items) {
     const rates = [item.igst, item.sgst, item.cgst].filter(Boolean);
-    if (rates.length) item.taxAmount = sumQuantities(rates.map((rate) => item.amount * (toAmount(rate) / 100)));
+    if (rates.length) item.taxAmount ??= sumQuantities(rates.map((rate) => item.amount * (toAmount(rate) / 100)));
   }
   return items;
 }
 
 const sumOf = (items: ScannedLineItem[]) => sumQuantities(items.map(({ amount }) => amount));
 
-export function buildDocumentItemListData(items: ScannedLineItem[]): ItemTotals {
+/** What the tables tell of the tax beside the goods counts where these tell none. */
+type ScannedGoods = ScannedLineItem[] & { tax?: number };
+
+export function buildDocumentItemListData(items: ScannedGoods): ItemTotals {
   const subTotal = sumOf(items);
-  const totalTaxAmount = sumQuantities(items.map(({ taxAmount }) => taxAmount ?? 0));
+  const totalTaxAmount = sumQuantities(items.map(({ taxAmount }) => taxAmount ?? 0)) || items.tax || 0;
   return { subTotal, totalTaxAmount, totalAmount: sumQuantities([subTotal, totalTaxAmount]) };
 }
 
+/** One of them may be the sum of the others. */
+function allOf(taxes: number[]) {
+  const [all, most] = [sumQuantities(taxes), Math.max(0, ...taxes)];
+  return isNear(all, 2 * most) && taxes.length > 2 ? most : all;
+}
+
 /** The items of all tables that list goods. The first one is made of text lines, and counts only where the others list none. */
-export function processTableMappingDocument([lineTable = [], ...serverTables]: Table[]): ScannedLineItem[] {
+export function processTableMappingDocument([lineTable = [], ...serverTables]: Table[]): ScannedGoods {
   const isSure = ({ isProven, isNamed }: Goods) => isProven || isNamed;
   const ofServer = findGoods(serverTables);
   const sure = ofServer.some(isSure) ? ofServer.filter(isSure) : findGoods([lineTable]).filter(isSure);
   const items: ScannedLineItem[] = [];
+  const taxes: number[] = [];
   for (const goods of sure.length ? sure : ofServer) {
     const more = readItems(goods);
+    taxes.push(...more.taxes);
     // What comes to the same again is a summary.
-    if (goods.isProven || !isNear(sumOf(more), sumOf(items))) items.push(...more);
+    if (goods.isProven || !isNear(sumOf(more.items), sumOf(items))) items.push(...more.items);
   }
-  return applyTaxAmountAndRate(applyGSTDataFromTableMapping(items));
+  const summaries = ofServer.filter((goods) => !isSure(goods)).map(({ rows }) => allOf(rows.map(({ tax }) => tax)));
+  const tax = allOf(taxes) || Math.max(0, ...summaries);
+  return Object.assign(applyTaxAmountAndRate(applyGSTDataFromTableMapping(items)), { tax });
 }

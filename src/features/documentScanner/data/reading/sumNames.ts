@@ -17,7 +17,7 @@ const kinds = {
   owed: says('old|previous|prev|prior|last|opening|past|arrears|forward|tunggakan|terdahulu|piutang'),
   /** None of what this page charges. */
   other: says(
-    `no|nos|n[°º]|number|id|date|tel|phone|qty|quantity|items?|pcs|pieces|cases|points?|weight|page|table|ref|reg|code|trust|saved|saving|change|kembali|baki|offered|available|if|mrp|listing|suggested|estimate|retention|holdback|reverse|customer to|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|(?:jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec)\\p{L}* \\d)`,
+    `no|nos|n[°º]|number|id|date|tel|phone|qty|quantity|items?|pcs|pieces|cases|points?|weight|page|table|ref|reg|code|trust|saved|saving|change|kembali|baki|offered|available|if|mrp|listing|suggested|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|(?:jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec)\\p{L}* \\d)`,
   ),
   subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|sous[- ]?total|total ht|montant ht|jumlah kecil|dpp|dasar pengenaan|basic"),
   tax: isTax,

@@ -31,12 +31,11 @@ const closest = (wanted: number, amounts: number[]) =>
 /** What the amounts come to, taken together in every way. */
 const allSums = (amounts: number[]) => amounts.slice(0, 8).reduce((sums, amount) => sums.flatMap((sum) => [sum, sum + amount]), [0]);
 
-/** Whether one is the other but for a digit, or a lost point. */
+/** Whether it was printed so but for one digit, the point, or a currency's sign that passes for a digit. */
 function isMisread(printed: number, amount: number) {
-  const [one, other] = [printed, amount].map((each) => each.toFixed(2).replace('.', '').replace(/0+$/, '')) as [string, string];
-  const place = [...one].findIndex((digit, index) => digit !== other[index]);
-  const rest = (text: string, than: string) => text.slice(place + Number(text.length >= than.length));
-  return Math.min(one.length, other.length) > 2 && (place < 0 || rest(one, other) === rest(other, one));
+  const [read, true_] = [printed, amount].map((each) => each.toFixed(2).replace('.', '').replace(/0+$/, '')) as [string, string];
+  const wrong = [...read].filter((digit, place) => digit !== true_[place]).length;
+  return true_.length > 2 && (read.slice(1) === true_ || (read.length === true_.length && wrong < 2));
 }
 
 /** "DPP=54,054 PPN=5,946" in one text are two sums. */
@@ -56,8 +55,8 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   const sums = pairs
     .flatMap(partsOf)
     .map(readSum)
-    .filter(({ amount }) => amount);
-  const amountsOf = (...kinds: (SumKind | undefined)[]) => sums.filter(({ kind }) => kinds.includes(kind)).map(({ amount }) => amount);
+    .filter(({ text }) => text);
+  const amountsOf = (...kinds: (SumKind | undefined)[]) => sums.flatMap(({ kind, amount }) => (amount && kinds.includes(kind) ? amount : []));
   const ofColumns = sums.flatMap(({ kind, others }) => (kind === 'total' ? others : []));
   const [subTotal = 0] = amountsOf('subTotal');
   const [discount = 0] = amountsOf('discount');
@@ -90,9 +89,12 @@ function taxOf(page: Page) {
   const { sums, totals, subTotal, ofColumns, findCharge } = page;
   const most = Math.max(0, ...totals);
   const missing = sumQuantities([most, -subTotal]);
-  const printed = sums.filter(({ kind }) => kind === 'tax');
+  const named = sums.filter(({ name, kind, amount }) => kind === 'tax' || (kind === 'total' && isTax.test(name) && amount < most / 4));
+  // "Less VAT" tells what somebody need not pay, or what is added again.
+  const added = named.filter(({ name }) => !/^less/i.test(name));
+  const printed = added.length ? added : named;
   // The number of a registration is no tax.
-  const taxes = printed.filter(({ amount }) => !most || amount < most);
+  const taxes = printed.filter(({ amount }) => amount && (!most || amount < most));
   const different = new Map(taxes.map(({ name, amount }) => [`${isTax.exec(name)?.[0]} ${amount}`, amount]));
   const amounts = taxes.map(({ amount }) => amount);
   const [all, each, largest] = [sumQuantities(amounts), sumQuantities([...different.values()]), Math.max(0, ...amounts)];
@@ -123,6 +125,6 @@ export function readSums(pairs: KeyValueItem[], ofGoods = 0) {
   const page = readPage(pairs, ofGoods);
   const tax = taxOf(page);
   // As it is printed, where it is.
-  const written = (amount: number) => page.sums.find((sum) => sum.amount === amount)?.text ?? (amount ? String(amount) : '');
+  const written = (amount: number) => (amount ? (page.sums.find((sum) => sum.amount === amount)?.text ?? String(amount)) : '');
   return { subTotal: written(page.subTotal), discount: written(page.discount), tax: written(tax), total: written(totalOf(page, tax)) };
 }
