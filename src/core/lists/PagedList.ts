@@ -119,9 +119,10 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
   finish() {
     const { largest } = this;
     if (this.fixedLimit) return this.goOn(atOnce);
-    if (this.pages >= largest) return this.goOn(this.pages % largest || this.removed ? 1 : largest);
-    if (!this.pages || this.last || this.newest.busy) return false;
-    this.askFromStart(largest);
+    const pages = Math.ceil(this.pages / largest) * largest;
+    if (pages === this.pages) return this.goOn(this.removed ? 1 : largest);
+    if (this.last || this.newest.busy) return false;
+    this.askFromStart(pages);
     return true;
   }
 
@@ -158,7 +159,8 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
         const few = this.pages + atOnce - (asked.page - firstPage);
         return this.loadPages({ ...asked, limit: limit * Math.min(pages, few) }, showCached);
       }
-      if (!result.success) return result;
+      // The pages before a failed one show, if they are more than the list holds. The next to be asked for is that one.
+      if (!result.success) return asked.page - firstPage + place * size > this.pages ? answered(parts) : result;
       parts.push({ answer: result.data, question });
       // The list may have become shorter.
       if (questions.length > 1 && this.read(result.data, question).last) break;

@@ -221,6 +221,34 @@ describe('PagedList', () => {
     expect(shown.at(-1)).toHaveLength(501);
   });
 
+  it('shows the pages before one that fails beside them, which it then asks for again', async () => {
+    const { list, requests, shown, retries, asked } = start();
+    list.ask({ search: '' });
+    await requests[0]?.answer(page(1, 2));
+    list.finish();
+    await requests[1]?.refuse(400);
+    for (const place of [0, 1, 2, 4, 5]) await requests[place + 2]?.answer(page(2 * place + 1, 2));
+    await requests[5]?.refuse();
+    expect([shown.at(-1), retries]).toEqual([[1, 2, 3, 4, 5, 6], []]);
+    list.finish();
+    expect(asked()[8]).toEqual([3, 2]);
+  });
+
+  it('searches on in large steps also after somebody has scrolled past one', async () => {
+    const { list, requests, asked } = start();
+    list.ask({ search: '' });
+    await requests[0]?.answer(page(1, 2));
+    list.finish();
+    await requests[1]?.answer(page(1, 500));
+    list.next();
+    await requests[2]?.answer(page(501, 2));
+    list.finish();
+    expect(asked().slice(3)).toEqual([
+      [0, 500],
+      [1, 500],
+    ]);
+  });
+
   it('reads the pages of services with a form of their own', async () => {
     type People = { users: string[]; totalPage: number };
     const { load, fail, requests } = conversation<PageQuery, People>();

@@ -79,6 +79,8 @@ test.each<[unknown, RequestOptions, boolean]>([
   [null, { mayBeEmpty: true }, true],
   [null, { field: 'content', mayBeEmpty: true }, true],
   [{}, {}, true],
+  [{ code: 500 }, {}, false],
+  [{ code: '500' }, {}, true],
   [{}, { list: true }, false],
   [{}, { list: true, mayBeEmpty: true }, false],
   [null, { list: true, mayBeEmpty: true }, true],

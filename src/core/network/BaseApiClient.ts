@@ -157,7 +157,8 @@ export class BaseApiClient {
     try {
       const { status, data: body } = await send(config);
       const data = (options.field ? (body as Record<string, unknown> | null)?.[options.field] : body) as Data;
-      if (!isUsable(body, data, options)) return inDoubt(withStatus(parseHttpError(), failureIn(body) ?? status), options);
+      if (!isUsable(body, data, options) || (options.looksUp && failureIn(body)))
+        return inDoubt(withStatus(parseHttpError(), failureIn(body) ?? status), options);
       const cacheAs = options.cacheIf?.(data) === false ? undefined : options.cacheAs;
       // An answer can outlast its session, and the next user must not find it.
       if (cacheAs && session.isForSession(config.headers['x-access-token']))
@@ -215,10 +216,10 @@ function blanked(answer: Answer, secret?: string): Answer {
 /** A gateway in between has lost the server, or waited too long for it. */
 const isGatewaysPage = ({ status, data }: Answer) => status >= 502 && status <= 504 && data === undefined;
 
-/** Some services tell of a failure within a success. */
+/** Some services tell of a failure within a success. The code of a record is a text. */
 function failureIn(body: unknown) {
   const { status, code } = (body ?? {}) as Record<string, unknown>;
-  return [status, code].map(Number).find((told) => told >= 400 && told < 600);
+  return [status, code].find((told): told is number => typeof told === 'number' && told >= 400 && told < 600);
 }
 
 function withStatus(failure: Failure, status: number): Failure {

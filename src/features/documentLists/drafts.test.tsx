@@ -4,7 +4,8 @@ import { Clerk } from '@/../suite/demo/documents/Clerk';
 import { addDraft } from '@/../suite/demo/documents/drafts';
 import { trades } from '@/../suite/demo/documents/trades';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
-import { documentKinds } from '@/../suite/engines/documentKinds';
+import { documentKinds, type StoredDocument } from '@/../suite/engines/documentKinds';
+import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { Table } from '@/../suite/engines/tables';
 import { answer, choice, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -12,7 +13,7 @@ import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
-import { cellsWithPayload } from '@/features/documents/data/tables/draftRows';
+import { cellsOfNewDraft, cellsWithPayload } from '@/features/documents/data/tables/draftRows';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { documentLists } from './data/listDesigns';
 import { questionOf } from './data/listQuestion';
@@ -158,6 +159,25 @@ describe.each([
     await waitFor(() => expect(draftRow()).toBeUndefined());
     expect(made()).toEqual([]);
   });
+});
+
+test('a list that is reloaded page by page has the drafts as they are by then', async () => {
+  await signIn(suite, 'india');
+  const tenantId = TokenManager.shared().getSelectedTenant()?.id ?? 0;
+  const quotations = new Documents(suite.records, tenantId).of('QUOTATION');
+  for (let count = quotations.length; count < 20; count++) documentsOf(suite.records, tenantId).add(structuredClone(quotations[0] as StoredDocument));
+  suite.playLeast();
+  const presenter = new DocumentListPresenter({ showApprovalRules() {}, offerActions() {} }, documentLists[AppModules.Quotation]).prepare(questionOf());
+  const comesToHold = (rows: number, drafts: number) =>
+    waitFor(() => expect(presenter.list.get()).toMatchObject({ waiting: undefined, rows: { length: rows }, answer: { drafts: { length: drafts } } }));
+  presenter.ask();
+  await comesToHold(10, 0);
+  presenter.next();
+  await comesToHold(20, 0);
+  const table = new Table(suite.records, tenantId, 'DRAFT');
+  table.add(cellsOfNewDraft(table.configuration, AppModules.Quotation, {}));
+  presenter.reload();
+  await comesToHold(20, 1);
 });
 
 test("an open list's reload brings the rules of approval as they are by then", async () => {

@@ -4,7 +4,7 @@ import { AppConstants } from '@/core/constants/AppConstants';
 import { openStoredFile, type StoredFile } from '@/core/files/openStoredFile';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
-import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
@@ -47,6 +47,8 @@ export interface DocumentListView {
 export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQuestion, ListAnswer, DocumentListView> {
   protected readonly options: ListOptions = { searchDelay: AppConstants.DebounceTimeout, keepsRows: true };
   private readonly tables = new CRMTableRepository();
+  /** They come with the first page, and the others that are read beside that hand on the same. */
+  private drafts: Promise<Result<ListedDocument[]>> = Promise.resolve(answered([]));
 
   constructor(
     view: DocumentListView,
@@ -64,26 +66,33 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     const { design } = this;
     const { page, limit, search } = question;
     const isSameSession = rememberSession();
-    const holdsDrafts = page === 0 && (!search || design.draftsDuringSearch);
-    if (holdsDrafts) this.loadRules();
-    // Whoever may not read the tables has no drafts. Without an answer they would seem lost, and be written again.
-    const found = holdsDrafts ? noneIfRefused(await this.tables.getDraftTable(), undefined) : answered(undefined);
-    if (!found.success) return found;
-    const table = found.data ?? undefined;
-    const stored = table && noneIfRefused(await this.tables.getPagedRecordForDraft(draftQuery(table, design.type)), []);
-    if (stored && !stored.success) return stored;
+    if (page === 0) this.drafts = this.readDrafts(question);
+    const stored = await this.drafts;
+    if (page === 0 && !stored.success) return stored;
 
     const query = createQuery(design, question);
     const { sortType, sortDir } = orderOf(design, question);
     const answer = await getAddDocumentRepository(design.type).getList(limit, page, query, search, sortType, sortDir, customFieldsOf(design, question));
     if (!answer.success) return answer;
 
-    const content = answer.data.content.map((record) => this.rowOf(record, question));
-    const drafts = page ? (this.list.get().answer?.drafts ?? []) : (stored?.data ?? []).map((draft) => ({ ...this.rowOf(draft, question), table }));
+    const content = (answer.data.content ?? []).map((record) => this.rowOf(record, question));
+    const drafts = stored.data ?? this.list.get().answer?.drafts ?? [];
     if (page === 0 && isSameSession()) {
       CacheManager.shared().set(design.cacheKey + query, JSON.stringify(this.shownOf(drafts, content).map(({ record }) => record)));
     }
     return { ...answer, data: { content, drafts, last: answer.data.last } };
+  }
+
+  private async readDrafts(question: ListQuestion): Promise<Result<ListedDocument[]>> {
+    const { type, draftsDuringSearch } = this.design;
+    if (question.search && !draftsDuringSearch) return answered([]);
+    this.loadRules();
+    // Whoever may not read the tables has no drafts. Without an answer they would seem lost, and be written again.
+    const found = noneIfRefused(await this.tables.getDraftTable(), undefined);
+    if (!found.success) return found;
+    const table = found.data;
+    const stored = table ? noneIfRefused(await this.tables.getPagedRecordForDraft(draftQuery(table, type)), []) : answered([]);
+    return mapped(stored, (drafts) => drafts.map((draft) => ({ ...this.rowOf(draft, question), table })));
   }
 
   shownOf(drafts: ListedDocument[] | undefined, saved: ListedDocument[]) {

@@ -137,17 +137,13 @@ export function mergeScanned({ advancedTracking, advancedTrackingMetaData: had }
 /**
  * The entered lines, over what is pending of the document now: no more than that stays entered, and nothing that an own try has
  * moved. Where serials or batches are assigned, all of it is what they are assigned to, and the user says which ones go.
- * Lines that were added to the document since come after them.
+ * The lines are those that the document has now.
  */
 export function overPending(lines: GoodsLine[], latest: GoodsLine[], movement: GoodsSide & Shipping, isOwn = false): GoodsLine[] {
-  const isNew = ({ documentItemCode }: GoodsLine) => !lines.some((line) => line.documentItemCode === documentItemCode);
-  const renewedLines = lines.map((line) => {
-    const {
-      pendingQuantity = 0,
-      quantityRequired = 0,
-      uomPendingQuantity = 0,
-      uomQuantityRequired = 0,
-    } = latest.find(({ documentItemCode }) => documentItemCode === line.documentItemCode) ?? {};
+  return latest.map((newest) => {
+    const line = lines.find(({ documentItemCode }) => documentItemCode === newest.documentItemCode);
+    if (!line) return newest;
+    const { pendingQuantity, quantityRequired, uomPendingQuantity = 0, uomQuantityRequired = 0 } = newest;
     const renewed = {
       ...line,
       pendingQuantity,
@@ -172,7 +168,6 @@ export function overPending(lines: GoodsLine[], latest: GoodsLine[], movement: G
     const shares = line.warehouseInventoryData && withinPending(line.warehouseInventoryData, toHundredths(toAmount(lowered[movement.doneKey])));
     return { ...renewed, ...(shares?.length ? splitOver(renewed, movement, shares) : { ...lowered, warehouseInventoryData: undefined }) };
   });
-  return [...renewedLines, ...latest.filter(isNew)];
 }
 
 /** The first warehouses keep their shares, as far as they go. */

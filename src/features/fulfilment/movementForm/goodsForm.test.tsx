@@ -193,12 +193,13 @@ test('a document whose quantity has changed meanwhile is told of as that, not as
   await comesToShow('required', 'Required: 5');
 });
 
-test('a line that a colleague has added meanwhile joins the form, and goes out with the next save', async () => {
+test('a line that a colleague has put in place of another joins the form, and goes out with the next save', async () => {
   const added = 'Masala Chai Blend 250 g';
   const { document } = await openForm(kits, () => ledger().put(codeOf('Chai Lover’s Gift Box'), { warehouseCode: 'WH-1' }, 50));
   await screen.findAllByTestId('quantity');
   const line = { ...linesOf(document)[1], id: 99, salesInvoiceItemCode: 'added', productCode: codeOf(added), productName: added };
   linesOf(document).push(line);
+  linesOf(document).shift();
   await tapAgain(rightButton);
   await answer(strings('goods_changed_meanwhile'));
   await screen.findByText(added);

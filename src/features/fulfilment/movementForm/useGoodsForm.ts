@@ -45,9 +45,9 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
         const renew = (lines: GoodsLine[]) => overPending(lines, linesIn(latest), movement, isOwn);
         const entered = form.latest().lines;
         // A quantity that had to be lowered is no longer what the user has typed.
-        const lowered = renew(entered).filter((line, place) => enteredOf(line, movement) !== enteredOf(entered[place] ?? line, movement));
-        const orLowered = (line: GoodsLine) => lowered.find(({ documentItemCode }) => documentItemCode === line.documentItemCode) ?? line;
-        form.supplement(({ lines }) => ({ warehouses, lines: renew(lines).map(orLowered) }));
+        const sameIn = (lines: GoodsLine[], line: GoodsLine) => lines.find(({ documentItemCode }) => documentItemCode === line.documentItemCode) ?? line;
+        const lowered = renew(entered).filter((line) => enteredOf(line, movement) !== enteredOf(sameIn(entered, line), movement));
+        form.supplement(({ lines }) => ({ warehouses, lines: renew(lines).map((line) => sameIn(lowered, line)) }));
       },
       displayStock: (warehouses) => form.supplement(() => ({ warehouses })),
       displayError(error, retry, closesForm) {

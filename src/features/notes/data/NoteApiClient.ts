@@ -47,7 +47,7 @@ export class NoteApiClient extends BaseApiClient {
     const [ofDay, ofContact] = [`${dateKey}>=${day},${dateKey}<=${day}`, `contactCode=${contactCode}`];
     const ofBoth = `${ofContact},${ofDay}`;
     const find = async (query: string, page = 0): Promise<Result<Note | undefined>> => {
-      const answer = await this.get<Page<Note>>(addressOf({ query, page }), { needs: 'content' });
+      const answer = await this.get<Page<Note>>(addressOf({ query, page }));
       const found = answer.data?.content?.find((note) => note.id === id);
       // Of a contact's notes of one day there are few pages. A server that doesn't count them sends the first one again.
       return !found && query === ofBoth && answer.data?.last === false && page < 9 ? find(query, page + 1) : mapped(answer, () => found);

@@ -17,7 +17,7 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
 
   /** All entries of a product as one page: those left out would pass for stock without a number. Where the service gives only some, it isn't the last. */
   async search(code: string, { mayLackContent = false } = {}): Promise<Result<Page<TrackingEntry>>> {
-    const entries = new Map<string, TrackingEntry>();
+    const content: TrackingEntry[] = [];
     let last = false;
     const failure = await readPages(
       (page) =>
@@ -26,15 +26,16 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
           mayLackContent ? {} : { needs: 'content' },
         ),
       (answer) => {
-        const known = entries.size;
-        const content = answer.content ?? [];
-        for (const entry of content) entries.set(identity(entry), entries.get(identity(entry)) ?? entry);
-        // It may not say whether there are more. A server that doesn't count pages sends the first one again.
-        last = answer.last ?? content.length < 100;
-        return last || entries.size === known;
+        // A server that doesn't count pages sends the first one again. Within a page a batch can be there in several parts.
+        const known = new Set(content.map(identity));
+        const added = (answer.content ?? []).filter((entry) => !known.has(identity(entry)));
+        content.push(...added);
+        // It may not say whether there are more.
+        last = answer.last ?? (answer.content ?? []).length < 100;
+        return last || !added.length;
       },
     );
-    return failure && !(entries.size && isRefusal(failure.error)) ? failure : answered({ content: [...entries.values()], last });
+    return failure && !(content.length && isRefusal(failure.error)) ? failure : answered({ content, last });
   }
 
   serialBatchCount<Count = number>(code: string) {

@@ -60,6 +60,13 @@ test('batches whose save was taken without an answer are not added again', async
   expect(await recorded(params.product)).toEqual(['Batch1 1', 'Batch2 1']);
 });
 
+test('a batch that was recorded in two parts leaves no stock without a number', async () => {
+  const { product } = await stocked('BATCH', 5);
+  const advancedTrackingMetaData = [2, 3].map((batchSize) => ({ serialBatchNumber: 'B', batchSize }));
+  await repository.updateProduct({ id: product.id, request: { ...product, advancedTrackingMetaData } });
+  expect(await recorded(product)).toEqual(['B 2', 'B 3']);
+});
+
 test('stock that a colleague has recorded meanwhile is not recorded twice', async () => {
   const params = await stocked('BATCH', 9);
   open('AddAdvancedTrackingScreen', params);
@@ -188,6 +195,7 @@ test.each([{ batchSizeFulfilled: 6 }, { qtyToFulfil: '6' }, { batchSizeFulfilled
 test('an offered name is unused, also after a removal, and costs nothing without an opening quantity', () => {
   const product = { inventory: { openingValuation: 100 } } as Product;
   const second = newRow(product, 'SERIAL', [newRow(product, 'SERIAL', [])]);
+  expect(newRow(product, 'SERIAL', [{ ...second, serialBatchNumber: 'Serial300' }]).serialBatchNumber).toBe('Serial301');
   expect(newEntriesOf([second, newRow(product, 'SERIAL', [second])])).toMatchObject([
     { serialBatchNumber: 'Serial2', acquiredCost: 0 },
     { serialBatchNumber: 'Serial3' },

@@ -20,12 +20,10 @@ export const leftInRows = (rows: TrackingEntry[]) => sumQuantities(rows.map((row
 /** The stock that none of the rows covers; below 0 where they hold more than there is. */
 export const unassignedOf = (product: Product, rows: TrackingEntry[]) => roundQuantity(availableOf(product) - leftInRows(rows));
 
-/** Named after its place, "Serial4" or "Batch4", or after the next one whose name is free. */
+/** Named after its place, "Serial4" or "Batch4", or after the last one named so: those before it may be recorded, though the server doesn't tell them. */
 export function newRow({ inventory }: Product, kind: AdvancedTrackingType, rows: TrackingRow[]): TrackingRow {
   const name = kind[0] + kind.slice(1).toLowerCase();
-  const taken = new Set(rows.map(({ serialBatchNumber }) => serialBatchNumber));
-  let count = rows.length + 1;
-  while (taken.has(name + count)) count++;
+  const count = rows.reduce((last, { serialBatchNumber }) => Math.max(last, Number(serialBatchNumber.split(name)[1]) || 0), rows.length) + 1;
 
   const isSerial = kind === 'SERIAL';
   const opening = toAmount(inventory?.openingQuantity);

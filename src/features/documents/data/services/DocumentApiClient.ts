@@ -41,7 +41,7 @@ export class DocumentApiClient extends BaseApiClient {
   getList(...[limit, page, query = '', search = '', sort, sortDir, customfield]: ListArguments) {
     const { list } = this.design.cache;
     const question = queryOf({ limit, page, query, sort, sortDir, search: typed(search), customfield });
-    return this.get<Page<BusinessDocument>>(question, { ...inCountry, needs: 'content', cacheAs: list && list + query, cacheIf: isFirstPage });
+    return this.get<Page<BusinessDocument>>(question, { ...inCountry, cacheAs: list && list + query, cacheIf: isFirstPage });
   }
 
   getSummary() {
@@ -58,7 +58,7 @@ export class DocumentApiClient extends BaseApiClient {
   }
 
   getDocumentDetails(code: string) {
-    return this.get<BusinessDocument>(`/code/${code}/details`, { needs: 'id' });
+    return this.get<BusinessDocument>(`/code/${code}/details`);
   }
 
   /** Documents of this type that were made from another one; `part` names the type of that. */

@@ -48,7 +48,7 @@ export class DocumentRepository extends RepositoryWithAttachments {
   /** The whole document with the names on its lines. It opens also when its attachments or what was made from it can't be loaded, and tells the latter. */
   async getDocumentData(code: string): Promise<Result<BusinessDocument>> {
     const details = await this.apiClient.getDocumentDetails(code);
-    if (!details.success) return details;
+    if (!details.success || !details.data) return details;
     const [links, attachments] = await Promise.all([this.getLinks(code), this.getAttachments(details.data.id)]);
     return {
       ...details,
@@ -60,7 +60,7 @@ export class DocumentRepository extends RepositoryWithAttachments {
   async getNewest(code: string): Promise<Result<BusinessDocument>> {
     const [details, links] = await Promise.all([this.apiClient.getDocumentDetails(code), this.getLinks(code)]);
     if (!details.success) return details;
-    if (details.data[this.design.codeKey] !== code) return failed(getFallbackErrorMessageByCode(404));
+    if (!details.data.id || details.data[this.design.codeKey] !== code) return failed(getFallbackErrorMessageByCode(404));
     return links.success ? answered({ ...details.data, ...links.data, ...this.namedLines(details.data) }) : links;
   }
 

@@ -3,6 +3,7 @@ import { isMissing, isRefusal } from '@/core/errors/BaseException';
 import { conflict } from '@/core/errors/conflicts';
 import { getDateInYYYYMMDDFormat, validateDate } from '@/core/format/dates';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { readPages } from '@/core/lists/readPages';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
@@ -154,13 +155,14 @@ async function documentsWith({ name, day, total, leeway }: Traits, type: Documen
   // Those of quotations and orders are only known to give ten at once.
   const limit = payments ? 50 : 10;
   const found: BusinessDocument[] = [];
-  for (let page = 0; ; page++) {
-    const answer = noneIfRefused(await getAddDocumentRepository(type).getList(limit, page, query), { last: true, content: [] });
-    if (!answer.success) return answer;
-    const { content, last } = answer.data;
-    found.push(...content.filter(({ contact, totalAmount = 0 }) => (contact?.name ?? '') === name && Math.abs(totalAmount - total) < leeway));
-    if (last || !content.length) return answered(found);
-  }
+  const failure = await readPages(
+    async (page) => noneIfRefused(await getAddDocumentRepository(type).getList(limit, page, query), { last: true, content: [] }),
+    ({ content = [], last }) => {
+      found.push(...content.filter(({ contact, totalAmount = 0 }) => (contact?.name ?? '') === name && Math.abs(totalAmount - total) < leeway));
+      return last || !content.length;
+    },
+  );
+  return failure ?? answered(found);
 }
 
 /** Without what is left of its source: the document itself may have taken that. */
