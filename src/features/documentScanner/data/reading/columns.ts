@@ -119,7 +119,9 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
   /** "9% 45.00" tells both. */
   const taxIn = (row: Row, column: number) => readAmount(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point);
   const isRate = (rate: number, title: string) => rate <= 28 && (Number.isInteger(2 * rate) || /%|rate/i.test(title));
-  const taxes = titledAs(...taxFields).filter((column) => !first.every((row) => isRate(taxIn(row, column), textIn(titleRow, column))));
+  const holdsRates = (column: number) => first.every((row) => isRate(taxIn(row, column), textIn(titleRow, column)));
+  const taxes = titledAs(...taxFields).filter((column) => !holdsRates(column));
+  const showsRates = (column: number) => holdsRates(column) || first.some((row) => textIn(row, column).includes('%'));
   const taxOf = (row: Row) => {
     const [parts, wholes] = [false, true].map((isWhole) => taxes.flatMap((column) => ((named[column] === 'itemTax') === isWhole ? taxIn(row, column) : [])));
     return Math.max(sumQuantities(parts ?? []), ...(wholes ?? []));
@@ -139,7 +141,10 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
       amount: amountIn(cells, amount),
       tax: taxOf(cells),
     })),
-    columns: { ...Object.fromEntries(fields.map((field) => [field, titledAs(field)[0]])), productName },
+    columns: {
+      ...Object.fromEntries(fields.map((field) => [field, titledAs(field).find((column) => !taxes.includes(column) || showsRates(column))])),
+      productName,
+    },
     isProven: !!proven,
     isNamed: titledAs('productName').includes(productName) && titledAs('amount', 'unitPrice').length > 0,
   };

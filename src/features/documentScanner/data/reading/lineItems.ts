@@ -133,19 +133,19 @@ export function applyGSTDataFromTableMapping(items: ScannedLineItem[]) {
 export function applyTaxAmountAndRate(items: ScannedLineItem[]) {
   for (const item of items) {
     const rates = [item.igst, item.sgst, item.cgst].filter(Boolean);
-    if (rates.length) item.taxAmount ??= sumQuantities(rates.map((rate) => item.amount * (toAmount(rate) / 100)));
+    if (rates.length) item.taxAmount = sumQuantities(rates.map((rate) => item.amount * (toAmount(rate) / 100)));
   }
   return items;
 }
 
 const sumOf = (items: ScannedLineItem[]) => sumQuantities(items.map(({ amount }) => amount));
 
-/** What the tables tell of the tax beside the goods counts where these tell none. */
-type ScannedGoods = ScannedLineItem[] & { tax?: number };
+/** What tables tell of the tax below or beside their goods. */
+const otherTaxes = new WeakMap<ScannedLineItem[], number>();
 
-export function buildDocumentItemListData(items: ScannedGoods): ItemTotals {
+export function buildDocumentItemListData(items: ScannedLineItem[]): ItemTotals {
   const subTotal = sumOf(items);
-  const totalTaxAmount = sumQuantities(items.map(({ taxAmount }) => taxAmount ?? 0)) || items.tax || 0;
+  const totalTaxAmount = sumQuantities(items.map(({ taxAmount }) => taxAmount ?? 0)) || otherTaxes.get(items) || 0;
   return { subTotal, totalTaxAmount, totalAmount: sumQuantities([subTotal, totalTaxAmount]) };
 }
 
@@ -156,7 +156,7 @@ function allOf(taxes: number[]) {
 }
 
 /** The items of all tables that list goods. The first one is made of text lines, and counts only where the others list none. */
-export function processTableMappingDocument([lineTable = [], ...serverTables]: Table[]): ScannedGoods {
+export function processTableMappingDocument([lineTable = [], ...serverTables]: Table[]): ScannedLineItem[] {
   const isSure = ({ isProven, isNamed }: Goods) => isProven || isNamed;
   const ofServer = findGoods(serverTables);
   const sure = ofServer.some(isSure) ? ofServer.filter(isSure) : findGoods([lineTable]).filter(isSure);
@@ -169,6 +169,6 @@ export function processTableMappingDocument([lineTable = [], ...serverTables]: T
     if (goods.isProven || !isNear(sumOf(more.items), sumOf(items))) items.push(...more.items);
   }
   const summaries = ofServer.filter((goods) => !isSure(goods)).map(({ rows }) => allOf(rows.map(({ tax }) => tax)));
-  const tax = allOf(taxes) || Math.max(0, ...summaries);
-  return Object.assign(applyTaxAmountAndRate(applyGSTDataFromTableMapping(items)), { tax });
+  otherTaxes.set(items, allOf(taxes) || Math.max(0, ...summaries));
+  return applyTaxAmountAndRate(applyGSTDataFromTableMapping(items));
 }
