@@ -118,8 +118,11 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
 
   /** "9% 45.00" tells both. */
   const taxIn = (row: Row, column: number) => readAmount(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point);
-  const isRate = (rate: number, title: string) => rate <= 28 && (Number.isInteger(2 * rate) || /%|rate/i.test(title));
-  const holdsRates = (column: number) => first.every((row) => isRate(taxIn(row, column), textIn(titleRow, column)));
+  const holdsRates = (column: number) =>
+    first.every((row) => {
+      const tax = taxIn(row, column);
+      return !tax || (tax <= 28 && !textIn(row, column).includes('%') && (Number.isInteger(2 * tax) || /%|rate/i.test(textIn(titleRow, column))));
+    });
   const taxes = titledAs(...taxFields).filter((column) => !holdsRates(column));
   const showsRates = (column: number) => holdsRates(column) || first.some((row) => textIn(row, column).includes('%'));
   const taxOf = (row: Row) => {

@@ -41,6 +41,9 @@ test.each([
   ['05 Agustus 2026', '2026-08-05'],
   ['5 décembre 2026', '2026-12-05'],
   ['Jan 5, 2021 10:30 PM', '2021-01-05'],
+  ['Sun 18th May 2025, 10:47 am', '2025-05-18'],
+  ["08Feb'25 20:55", '2025-02-08'],
+  ['12AUG2024', '2024-08-12'],
   ['2021/03/05', '2021-03-05'],
   ['05/06/2009', '2009-06-05'],
   ['3/5/2009', '2009-3-5'],
@@ -123,6 +126,47 @@ test.each<[Record<string, string>, object]>([
   [
     { 'Total excl. SST': '2,500', 'SST 10%': '250', 'Total No. of items': '4' },
     { sub_total: '2500', tax_amount: '250', total_amount: '2750' },
+  ],
+  [
+    { 'VAT Reg': '300114729500003', 'HST No': '12290 4417 RT0001', Subtotal: '140.00', VAT: '7.00', Total: '147.00', Phone: '98410 23456' },
+    { tax_amount: '7.00', total_amount: '147.00' },
+  ],
+  [
+    { Subtotal: '212.00', Gst: '7', 'Sales Tax': '17.76', '18% Gratuity': '38.16', 'Amount Due': '267.92' },
+    { tax_amount: '17.76', total_amount: '267.92' },
+  ],
+  [
+    { 'Amount this claim': '10,500.00', 'GST 5%': '525.00', Total: '11,025.00', 'Less 10% holdback': '(1,050.00)', 'Now to pay': '9,975.00' },
+    { total_amount: '11025.00' },
+  ],
+  [{ 'Previous balance': '588.82', Payments: '-300.00', 'This month': '646.64', 'Amount due': '935.46' }, { total_amount: '646.64' }],
+  [
+    { Subtotal: '64.98', Shipping: '6.99', Tax: '5.04', 'Gift Card': '-25.00', 'Grand Total': '52.01' },
+    { tax_amount: '5.04', total_amount: '77.01' },
+  ],
+  [
+    { Subtotal: '560.00', 'Less VAT': '60.00', 'VAT Amount': '0.00', 'Amount Due': '500.00' },
+    { tax_amount: '0', total_amount: '500.00' },
+  ],
+  [
+    { 'Total due': '£2,040.00', 'VAT to be accounted for by the customer': '408.00' },
+    { tax_amount: '0', total_amount: '2040.00' },
+  ],
+  [
+    { Total: '42.57', 'Total includes GST': '2.41' },
+    { tax_amount: '2.41', total_amount: '42.57' },
+  ],
+  [
+    { Total: '60,000', PPN: 'DPP=54,054 PPN=5,946' },
+    { tax_amount: '5946', total_amount: '60000' },
+  ],
+  [{ Subtotal: '484.00', 'Disc 5%': '(24.20)', Delivery: '12.00', 'Nett Total': '471.80' }, { total_amount: '471.80' }],
+  // A digit or a point is misread.
+  [{ Subtotal: '860.00', CGST: '21.50', SGST: '21.50', Total: '2903.00' }, { total_amount: '903' }],
+  [{ Subtotal: '224.32', GST: '2019', Total: '244.51' }, { tax_amount: '20.19' }],
+  [
+    { 'Customer PO No': 'P-7', 'Receipt No': 'No. A-12', Due: '06-01-2026', '05-01-2026': '12:31' },
+    { docNumber: 'A-12', document_date: '05-01-2026' },
   ],
 ])('the header of %o', (above, header) => expect(read(blocks({ above })).header).toMatchObject(header));
 
@@ -234,6 +278,13 @@ test('the rows below the goods are no goods, and tell the tax', () => {
     header: { tax_amount: '153', total_amount: '1003.00' },
   });
   expect(read(blocks(page)).items).toHaveLength(1);
+});
+
+test.each([
+  ['Item|Qty|Net|GST|Total', 'Tea|2|100.00|₹ 18.00 (18%)|118.00', 'Cup|1|50.00|₹ 2.50 (5%)|52.50', 'Total|3|150.00|₹ 20.50|170.50'],
+  ['Item|Amount', 'Room|100.00', 'Room tax 5%|5.00', 'Room|100.00', 'Room tax 5%|5.00', 'City tax|10.50', 'Total|220.50'],
+])('a tax that only the table tells counts: %s, %s', (...rows) => {
+  expect(read(blocks({ table: table(...rows) })).header.tax_amount).toBe('20.5');
 });
 
 test('rates stand in cells of their own, and what goods come to is no goods', () => {

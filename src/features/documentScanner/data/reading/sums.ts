@@ -102,7 +102,7 @@ function taxOf(page: Page) {
   if (agreeing) return agreeing;
   if (subTotal && [each, ...printed.map(({ amount }) => amount)].some((tax) => isMisread(tax, missing))) return missing;
   if (!each) return ofColumns.filter((amount) => amount && findCharge(most - amount)).sort((one, other) => one - other)[0] ?? 0;
-  return amounts.length > 2 && isSame(each, 2 * largest) ? largest : each;
+  return different.size > 2 && isSame(each, 2 * largest) ? largest : each;
 }
 
 function totalOf(page: Page, tax: number) {
