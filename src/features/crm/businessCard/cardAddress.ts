@@ -1,22 +1,56 @@
-import { noticeWords, streetWords } from '../data/cardKeywords';
+import { getCountryData } from '@/core/constants/countries';
+import { firmWords, noticeWords, occupations, phraseWords, streetWords } from '../data/cardKeywords';
+import { weigh } from './cardLine';
 
 /** As at the end of "Dover 4410", "Chennai - 600 004, India", "50250 Kuala Lumpur", "Kent CT16 1AB" and "Toronto M4M 1Z3". */
-const postcode = String.raw`\b(?:\d{4}$|(?:\d{5,6}|\d{3} \d{3}|[A-Z]{1,2}\d[A-Z\d]? ?\d[A-Z]{2}|[A-Z]\d[A-Z] ?\d[A-Z]\d)\b)\D*$`;
-const endsInPostcode = new RegExp(postcode);
-/** A licence, such as "REN 38417", has no small letters. */
-const town = new RegExp(`^(?=.*[a-z])\\D*${postcode}`);
-const cityAndCountry = /^[^,\d]+, [^,\d]+$/;
+const postcode = /\b(?:\d{4}$|(?:\d{5,6}|\d{3} \d{3}|[A-Z]{1,2}\d[A-Z\d]? ?\d[A-Z]{2}|[A-Z]\d[A-Z] ?\d[A-Z]\d)\b)\D*$/i;
+const label = /^[\p{L}. ]+:\s*/u;
+const townAndRegion = /^\p{Lu}[\p{L} ]*\p{Ll}, \p{Lu}[\p{L} ]+$/u;
 
-/** Two of these: a number, a comma, a word such as "road", and a town below. */
-const isStreet = (line: string, next = '') => [/\b\d/.test(line), line.includes(','), streetWords.test(line), town.test(next)].filter(Boolean).length > 1;
+/** Whether a line ends an address. "15300 Mill Road" begins one, and a licence, such as "REN 38417", has no small letters. */
+const isTown = (line = '') => postcode.test(line) && !(/^\d+ \D*$/.test(line) && streetWords.test(line)) && /\p{Ll}|\d\p{L}/u.test(line);
 
-/** Up to five lines, from the first street to the postal code, or without one to the last street or city. A comma at the end leads on. */
+/** How much a line looks like a part of an address: a street has 2 or more, and 0 is as good as nothing. */
+function rate(line: string) {
+  const town = isTown(line);
+  return weigh([
+    [-1, true],
+    [1, /^\W*\d/.test(line)],
+    [1, /\b\d{1,5}(?![\d%])/.test(town ? line.replace(postcode, '') : line)],
+    [1, line.includes(',')],
+    [2, streetWords.test(line)],
+    [3, town],
+    [-1, town && /\D\d{4}$/.test(line)],
+    [-2, [occupations, firmWords, phraseWords, / & |•/].some((others) => others.test(line))],
+    [-9, noticeWords.test(line)],
+  ]);
+}
+
+/** Without "Office:", and without the firm of "Clinic: Mill Practice, 5 Mill Lane". */
+function withoutLabel(line: string) {
+  const text = line.replace(label, '');
+  const [first = '', second = '', ...rest] = text.split(/, */);
+  return text !== line && rate(first) < 0 && rate(second) > 0 ? [second, ...rest].join(', ') : text;
+}
+
+/** The lines in a row that look most like an address. Behind a whole one no other is looked for. */
 export function addressAmong(lines: string[]): string[] {
-  const places = lines.filter((line) => !noticeWords.test(line)).map((line) => line.replace(/^[\p{L}. ]+:\s*/u, ''));
-  const start = places.findIndex((line, index) => isStreet(line, places[index + 1]));
-  const address = start < 0 ? [] : places.slice(start, start + 5);
-  // Above a town, what looks like a postal code is the number of a house.
-  const coded = address.findIndex((line, index) => endsInPostcode.test(line) && !town.test(address[index + 1] ?? ''));
-  const last = coded < 0 ? address.findLastIndex((line) => isStreet(line) || cityAndCountry.test(line)) : coded;
-  return address.slice(0, address[last]?.endsWith(',') ? last + 2 : last + 1);
+  let run = { start: 0, rating: 0 };
+  let best = { start: 0, end: 0, rating: 2 };
+  for (const [index, line] of lines.entries()) {
+    const last = lines[index - 1] ?? '';
+    const isLedOn = last.endsWith(',') || getCountryData().some(({ name }) => line.includes(name));
+    const isApart = label.test(line) || (isTown(last) && !isLedOn);
+    if (isApart && best.rating > 2 && isTown(lines[best.end - 1])) break;
+    if (isApart || run.rating <= 0) run = { start: index, rating: 0 };
+    const rating = rate(withoutLabel(line));
+    run.rating += isLedOn ? Math.max(0, rating) : rating;
+    if (run.rating >= best.rating) best = { ...run, end: index + 1 };
+  }
+  if (best.end) return lines.slice(best.start, best.end).map(withoutLabel);
+  // A town stands below the name, which may be written as "Lee, Ann".
+  return lines
+    .slice(1)
+    .filter((line) => townAndRegion.test(line) && rate(line) === 0)
+    .slice(-1);
 }

@@ -1,28 +1,50 @@
 import type { FoundNumber, PhoneNumberFinder, PlacedNumber } from '@/core/format/phoneNumber';
-import { phoneLabels } from '../data/cardKeywords';
+import { phoneLabels, postAndAddress } from '../data/cardKeywords';
 
-export type CardLine = ReturnType<typeof readLine>;
+export interface CardLine {
+  text: string;
+  numbers: (PlacedNumber & { label: string })[];
+}
 
 const { mobile, direct, fax, other } = phoneLabels;
-const labelsAtEnd = new RegExp(`[^\\p{L}\\d]*(?:(?<!\\p{L})(?:${[...mobile, ...direct, ...fax, ...other].join('|')})(?!\\p{L})[^\\p{L}\\d]*)*$`, 'iu');
+const labels = `(?:(?<!\\p{L})(?:${[...mobile, ...direct, ...fax, ...other].join('|')})(?!\\p{L})[^\\p{L}\\d#]*)*`;
+const labelsAtEnd = new RegExp(`[^\\p{L}\\d]*${labels}$`, 'iu');
+/** Behind a number, also "ext. 12", "to 08" and "(3 lines)". */
+const labelsAtStart = new RegExp(`^(?:\\W*(?:ext|x|poste|to)\\W*\\d+)?(?:\\s*\\([^)]*\\))?[^\\p{L}\\d#]*${labels}`, 'iu');
+/** "#02-18" and "12212-3908" belong to addresses. */
+const addressNumbers = /(?<!\S)#\d\S*|\b\d{5} ?- ?\d{4}\b/g;
 
-/** The numbers of a line, and the text that stands before them and before e-mail addresses. */
-export function readLine(printed: string, findNumbers: PhoneNumberFinder) {
-  const numbers = numbersIn(printed.replace(/O(?=\d)/g, '0'), findNumbers);
-  const before = printed.slice(0, numbers[0]?.startsAt);
-  const [text = ''] = before.split(/\S+@/);
+/**
+ * The numbers of a line, and the texts around them and around e-mail addresses. There are several where two columns were read as one:
+ * "Sales Manager 5 Mill Lane" and "6123 4567 Dover 4410".
+ */
+export function readLine(printed: string, findNumbers: PhoneNumberFinder): CardLine[] {
+  const digits = printed
+    .replace(addressNumbers, (text) => 'x'.repeat(text.length))
+    .replace(/O(?=\d)/g, '0')
+    .replace(/(?<=\d)l(?=\d)/g, '1');
+  const numbers = numbersIn(digits, findNumbers);
+  const emails = [...printed.matchAll(/\S+@\S+/g)].map(({ index, 0: email }) => ({ startsAt: index, endsAt: index + email.length }));
+  const contacts = [...numbers, ...emails];
+  const before = printed.slice(0, Math.min(...contacts.map(({ startsAt }) => startsAt)));
+  const after = contacts.length ? printed.slice(Math.max(...contacts.map(({ endsAt }) => endsAt))) : '';
   // Labels stand before their numbers, or behind them where the line begins with a number.
   const labelOf = ({ startsAt, endsAt }: PlacedNumber) =>
     (/\p{L}/u.test(before) ? wordsIn(printed.slice(0, startsAt)).at(-1) : wordsIn(printed.slice(endsAt))[0]) ?? '';
-  return { text: text === printed ? text : text.replace(labelsAtEnd, ''), numbers: numbers.map((number) => ({ ...number, label: labelOf(number) })) };
+  const texts = [before === printed ? before : before.replace(labelsAtEnd, ''), after.replace(labelsAtStart, '')];
+  const [text = '', ...columns] = texts.flatMap((part) => part.replace(postAndAddress, '$1\n$2').split('\n')).filter((part) => /\p{L}{2}/u.test(part));
+  return [{ text, numbers: numbers.map((number) => ({ ...number, label: labelOf(number) })) }, ...columns.map((column) => ({ text: column, numbers: [] }))];
 }
 
-/** Brackets may hold a calling code without its plus, "(60) 3 2161 2345", but as often an area code. */
-function numbersIn(text: string, findNumbers: PhoneNumberFinder) {
-  const plain = findNumbers(text);
-  if (plain.some(({ isValid }) => isValid)) return plain;
+/** Behind a number may stand that of a house, "6123 4567 12 Mill Lane", or of another line, "6123 4567 / 68". */
+function numbersIn(printed: string, findNumbers: PhoneNumberFinder) {
+  const text = printed.replace(/\/(?= )/g, '|');
+  const found = [text, text.replace(/ (?=\d{1,5} \p{L})/gu, '|')].map(findNumbers);
+  const valid = found.find((numbers) => numbers.some(({ isValid }) => isValid));
+  if (valid) return valid;
+  // Brackets may hold a calling code without its plus, "(60) 3 2161 2345", but as often an area code.
   const coded = findNumbers(text.replace(/\((\d{1,3})\)/g, '+$1 ')).filter(({ countryCallingCode }) => text.includes(`(${countryCallingCode})`));
-  return coded.length ? coded : plain;
+  return coded.length ? coded : (found[0] ?? []);
 }
 
 /** All but the "no" of "Fax No." */
@@ -36,3 +58,6 @@ export function bestFirst(numbers: CardLine['numbers']): FoundNumber[] {
     .sort((one, other) => rankOf(one) - rankOf(other))
     .map(({ number, nationalNumber, countryCallingCode }) => ({ number, nationalNumber, countryCallingCode }));
 }
+
+/** The sum of the weights of all signs that hold. */
+export const weigh = (signs: [weight: number, holds: unknown][]) => signs.reduce((sum, [weight, holds]) => sum + (holds ? weight : 0), 0);

@@ -1,13 +1,15 @@
-import { firmWords, occupations } from '../data/cardKeywords';
-import type { CardLine } from './cardLine';
+import { firmWords, occupations, phraseWords, streetWords, titles } from '../data/cardKeywords';
+import { type CardLine, weigh } from './cardLine';
 
 export const wordCase = (text: string) => text.toLowerCase().replace(/(?<!\p{L})\p{L}/gu, (letter) => letter.toUpperCase());
 
 /** Whether the e-mail address holds the beginning of a name, as "annie" and "lee.a" do of "Ann Lee". */
 export function isLike(email: string, name = '') {
   const mailbox = email.split('@')[0] ?? '';
-  return name.split(' ').some((word) => word.length > 2 && mailbox.includes(word.slice(0, 3).toLowerCase()));
+  return wordsOf(name).some((word) => mailbox.includes(word.slice(0, 3)));
 }
+
+const wordsOf = (name: string) => name.toLowerCase().match(/\p{L}{3,}/gu) ?? [];
 
 /** Whose card it is: of all that has the form of a name that for which most speaks, the first of equals. */
 export function nameAmong(lines: CardLine[], emails: string[]): string | undefined {
@@ -19,34 +21,53 @@ export function nameAmong(lines: CardLine[], emails: string[]): string | undefin
   return best && (/\p{Lu}.*\p{Ll}/u.test(best.name) ? best.name : wordCase(best.name));
 }
 
-/** How much speaks for a name: the signs of one, less what only firms and jobs have. */
+/** How much speaks for a name: the signs of one, less what only firms, posts and phrases have. */
 function rate(name: string, lines: CardLine[], index: number, emails: string[]) {
-  const lineAndNext = lines.slice(index, index + 2);
-  const surname = / (\S+)$/.exec(name.toLowerCase())?.[1];
-  const signs = [
-    emails.some((email) => isLike(email, name)),
-    lineAndNext.some(({ text }) => occupations.test(text.replace(name, ''))),
-    lineAndNext.some(({ numbers }) => numbers.length),
-    // "Dr", "Mrs" or a label stands before it.
-    /^dr\b/i.test(name) || !lines[index]?.text.startsWith(name),
+  const [line, next] = lines.slice(index);
+  const text = line?.text ?? '';
+  const words = wordsOf(name);
+  return weigh([
+    // It has a title, or a post beside it.
+    [3, title.test(text) || /^dr[ae]?\b/i.test(name)],
+    [3, [text.replace(name, ''), next?.text ?? ''].some((other) => occupations.test(other))],
     // "Lee Tailors" is called after Ann Lee.
-    surname && lines.some(({ text }) => text.toLowerCase().startsWith(surname)),
+    [1, lines.some((other) => other !== line && words.some((word) => other.text.toLowerCase().startsWith(`${word} `)))],
+    [1, next?.numbers.length],
+    [2, emails.some((email) => words.some((word) => email.split('@')[0]?.includes(word)))],
     // It is written as "Ann Lee" is.
-    /^\p{Lu}.* \p{Lu}\S*\p{Ll}$/u.test(name),
-  ];
-  return signs.filter(Boolean).length - (occupations.test(name) || firmWords.test(name) ? 2 : 0);
+    [1, /^\p{Lu}.* \p{Lu}\S*\p{Ll}$/u.test(name)],
+    // It has an initial.
+    [1, /(?<!\p{L})\p{Lu}(?:\. ?| )/u.test(name)],
+    // The domain is a firm's.
+    [-1, emails.some((email) => words[0] && email.includes(`@${words[0]}`))],
+    [-1, streetWords.test(name)],
+    [-3, occupations.test(name)],
+    [-3, firmWords.test(text)],
+    [-3, phraseWords.test(name)],
+  ]);
 }
 
-const title = /^(?:mrs?|ms|miss|shri|smt|encik|puan|bapak|ibu|chef|ca|prop|engr|ir|ar|atty|adv|drg)\b\.?\s+/i;
-const nickname = / ['"‘“(]\S+['"’”)]/g;
-/** "MRICS", "BSc", "S.T." and "PhD" behind two names. */
-const degrees = /(?<=\S \S*\p{Ll})(?:,? (?:\S*(?:\p{Lu}{2}|\.\p{L})\S*|PhD))+$/u;
-/** Words, and not only initials. */
-const form = /^(?=.*\p{L}{3})\p{L}[\p{L}'’./ -]*$/u;
+const title = new RegExp(`^(?:${titles.source}['’.: -]+)+`, 'iu');
+const nickname = / ['"‘“(][^'"’”)]+['"’”)]/g;
+const label = /^\p{L}+(?: \p{L}+)?\s*:\s*/u;
+const chinese = /^[\u3400-\u9fff ]+|[\u3400-\u9fff].*/gu;
+/** Of what stands in the other column. */
+const labelBehind = /(?<=\S \S+) \p{L}+ ?:.*/u;
+/** "MRICS", "BSc", "S.T." and "PhD" behind two names, and what follows them. */
+const degrees = /(?<=\S \S*\p{Ll}),? (?!I+(?: |$)|IV\b)(?:\S*(?:\p{Lu}{2}|\.\p{L})\S*|PhD).*$/u;
+/** "Lee, Ann" */
+const surnameFirst = /^(\p{L}+|\p{Lu}{2,}(?: \p{L}+)+), (\p{Lu}\p{Ll}+)$/u;
+/** Of "Ann & Tom Lee". */
+const partner = /(?<=^\S+) (?:&|and) \S+(?= \S+$)/;
+/** Words, and not only initials; "a/l" and "s/o" among them. */
+const form = /^(?=.*\p{L}{3})\p{L}(?:[\p{L}'’.-]| (?=\p{L})|(?<= \p{L})\/)*$/u;
 
-/** The name in a line, without a label before it, and the name in Chinese or an occupation behind it. */
+/** The name in a line, without what stands around it. */
 function nameIn(line: string): string | undefined {
-  const plain = [/^\p{L}+\s*:\s*|\s*[\u3400-\u9fff]+/gu, title, nickname, degrees].reduce((text, part) => text.replace(part, ''), line);
-  const [name = '', ...rest] = plain.split(/\s*[,|•(]| [-–] /);
-  return form.test(name) && (!rest.length || occupations.test(rest.join())) ? name : undefined;
+  if (surnameFirst.test(line) && !occupations.test(line)) return line.replace(surnameFirst, '$2 $1');
+  const plain = [title, label, chinese, nickname, labelBehind, /,(?= [JS]r\b)/, degrees, partner].reduce((text, part) => text.replace(part, ''), line);
+  const [first = '', ...rest] = plain.trim().split(/\s*[,|•(]| [-–] /);
+  // The firm stands in the other column.
+  const name = firmWords.test(first) ? first.split(' ').slice(0, 2).join(' ') : first;
+  return form.test(name) && (rest.every((part) => part.trim().length < 6) || occupations.test(rest.join())) ? name : undefined;
 }

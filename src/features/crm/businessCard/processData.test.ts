@@ -49,6 +49,14 @@ test.each([
   [['Brandt Clockmakers', 'Tomas Brandt', 'Since 1931', 'Repairs', '+65 6123 4567'], { name: 'Tomas Brandt' }],
   [['Meadow School', 'Mrs Mira Oduya BSc (Hons) MRICS', 'Head of Sports', 'office@meadow.example'], { name: 'Mira Oduya' }],
   [['TOMAS BRANDT, Owner', 'Brandt Boats'], { name: 'Tomas Brandt' }],
+  [['Brandt, Tomas', 'Owner'], { name: 'Tomas Brandt', address: [] }],
+  [['Cakes for every day', 'Tomas & Mira Brandt', '+65 6123 4567'], { name: 'Tomas Brandt' }],
+  [['Mira Oduya Harbour Tiles Trading', 'Director'], { name: 'Mira Oduya' }],
+  [["DATO' IR. ALI BIN OMAR REG: 4410", 'Pengarah'], { name: 'Ali Bin Omar' }],
+  [['Tomas Brandt III', '+65 6123 4567'], { name: 'Tomas Brandt III' }],
+  [['Tomas Brandt NVQ Level 3', '+65 6123 4567'], { name: 'Tomas Brandt' }],
+  [['Brandt Boats', 'Find us on the quay', 'mira oduya', 'oduya@brandt.example'], { name: 'Mira Oduya' }],
+  [['Mira Oduya', 'Bookings +65 6123 4567', '+65 6123 4568'], { name: 'Mira Oduya' }],
 ])('the name on %j', (lines, expected) => {
   expect(read(...lines)).toMatchObject(expected);
 });
@@ -69,6 +77,7 @@ test.each([
     ['mira@acme.example', 'sales@acme.example', 'info@acme.example'],
   ],
   [['E-mail:mira.oduya @acme,example'], ['mira.oduya@acme.example']],
+  [['mira.oduya©acme.example'], ['mira.oduya@acme.example']],
 ])('the e-mail addresses in %j', (lines, email) => {
   expect(read('Mira Oduya', 'Director', ...lines)?.email).toEqual(email);
 });
@@ -76,7 +85,10 @@ test.each([
 test.each([
   ['IN', ['Tel: 044-2345 6781 Fax: 044-2345 6782', '98410 23456'], ['+919841023456', '+914423456781']],
   ['UK', ['Office 01632 960012', 'Mob 07700 900O12', 'Registered No. 04418826'], ['+447700900012', '+441632960012']],
-  ['US', ['(212) 555-0142 office', '(212) 555-0143 cell', '(212) 555-0144 fax'], ['+12125550143', '+12125550142']],
+  ['IN', ['98410 23456 12 Mill Road'], ['+919841023456']],
+  ['IN', ['+91 98410 23456 / 57'], ['+919841023456']],
+  ['SG', ['Director', '5 Mill Lane #02-18 139951'], []],
+  ['US', ['(2l2) 555-0142 office', '(212) 555-0143 cell', '(212) 555-0144 fax'], ['+12125550143', '+12125550142']],
 ])('as dialled in %s, the numbers in %j', (country, lines, numbers) => {
   TokenManager.shared().setSelectedTenant({ country });
   expect(read(...lines)?.phoneNo.map(({ number }) => number)).toEqual(numbers);
@@ -107,6 +119,17 @@ test.each([
     ['Office 2201, Mill Tower', 'Dubai, UAE', 'Sales'],
     ['Office 2201, Mill Tower', 'Dubai, UAE'],
   ],
+  [
+    ['Sales Manager Unit 5, Mill Lane', '+65 6123 4567 ext. 12 Dover 44100'],
+    ['Unit 5, Mill Lane', 'Dover 44100'],
+  ],
+  [['Clinic: Oduya Practice, 5 Mill Lane, Dover 44100', 'Home: 7 Old Quay Road, Dover 44100'], ['5 Mill Lane, Dover 44100']],
+  [
+    ['Tiles, Stairs & Floors', '5 Mill Lane', 'Dover 44100', 'Kingdom of Saudi Arabia', 'Mon - Sat, 9.00 - 17.00'],
+    ['5 Mill Lane', 'Dover 44100', 'Kingdom of Saudi Arabia'],
+  ],
+  [['Member of Tilers 118402', '14 Old Quay, Dover 44100'], ['14 Old Quay, Dover 44100']],
+  [['Your Tiles, Our Pride', 'Old Quay, Dover'], ['Old Quay, Dover']],
   [['Warehouse +65 6123 4567', 'Showroom phone 4410', 'Ann Lee House'], []],
 ])('the address among %j', (lines, address) => {
   expect(read('Ann Lee', 'Director', ...lines)?.address).toEqual(address);

@@ -20,15 +20,15 @@ export interface ContactModel {
 
 /** What the text of a business card says. Nothing where it holds no number, e-mail address, occupation, company or website. */
 export function processData(text: string, findNumbers: PhoneNumberFinder): ContactModel | undefined {
-  const lines = text.split(/\s*\n\s*/).map((printed) => readLine(printed, findNumbers));
-  // One may be misread, with blanks or a comma.
-  const emails = emailsIn(text) ?? emailsIn(text.replace(/ *@ */g, '@').replace(/(?<=@\S+),/g, '.')) ?? [];
+  const lines = text.split(/\s*\n\s*/).flatMap((printed) => readLine(printed, findNumbers));
+  const texts = lines.map((line) => line.text.replace(/\s*\|\s*/g, ' ')).filter(Boolean);
+  const address = addressAmong(texts);
+  // One may be misread, with blanks, a comma or another sign.
+  const emails = emailsIn(text) ?? emailsIn(text.replace(/ *[@©] */g, '@').replace(/(?<=@\S+),/g, '.')) ?? [];
   const name = nameAmong(lines, emails) ?? partOf(emails, nameInEmail);
   const email = emails.sort((one, other) => Number(isLike(other, name)) - Number(isLike(one, name)));
   const phoneNo = bestFirst(lines.flatMap(({ numbers }) => numbers));
 
-  const texts = lines.map((line) => line.text.replace(/\s*\|\s*/g, ' ')).filter(Boolean);
-  const address = addressAmong(texts);
   const work = workAmong(texts.filter((line) => !address.includes(line)));
   const found = Object.values(work).flatMap((part) => part?.toLowerCase() ?? []);
   if (![...email, ...phoneNo, ...found].length) return undefined;
