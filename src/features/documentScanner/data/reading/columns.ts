@@ -16,8 +16,8 @@ const titles = {
   other: begins('disc|date'),
   unitPrice: begins('.*price|rate|harga|prix'),
   quantity: begins('qty|quan|qté|kuantiti|banyaknya|pieces|hours|days'),
-  productName: begins('desc|particular|item|product|service|labou?r|material|parts|désignation|article|nama|uraian|butir'),
-  amount: begins('amount|amt|(?:\\p{L}+ )?total|value|charge|net|ext|debit|montant|jumlah|amaun'),
+  productName: begins('desc|particular|item|product|service|labou?r|material|parts|désignation|article|nama|uraian|butir|jasa'),
+  amount: begins('amount|amt|(?:\\p{L}+ )?total|value|charge|net|ext|debit|montant|jumlah|amaun|biaya'),
 };
 export type Field = keyof typeof titles;
 const taxFields = ['cgst', 'sgst', 'igst', 'cess', 'itemTax'] as const;
@@ -102,7 +102,7 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
 
   const point = pointOfPrices(first.flatMap((row) => others.map((column) => row[column]?.label)));
   // A rate is no amount, nor is a date.
-  const amountIn = (row: Row, column?: number) => (/%|\d[/-]\d/.test(textIn(row, column)) ? 0 : readAmount(textIn(row, column), point));
+  const amountIn = (row: Row, column?: number) => (/%|\d[/-]\d/.test(textIn(row, column)) ? 0 : readAmount(textIn(row, column).replace(/\p{L}+\d$/u, ''), point));
   const amounts = first.map((row) => all.map((column) => amountIn(row, column)));
   const figures = first.map((row) => all.map((column) => readAmount(textIn(row, column).replace('-', ''), point)));
 

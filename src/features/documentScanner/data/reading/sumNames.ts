@@ -5,21 +5,21 @@ export const isTax = says(taxNames);
 
 /** "(incl. 10% GST)", "before tax" or "GST included" tells of a sum or a price, and makes it no tax. */
 const taxRemark = new RegExp(
-  `(?<!\\p{L})(?:inc\\p{L}*|ex\\p{L}*|before|after|net of|with|without|avant|hors|قبل|بدون|شامل)\\W+(?:of\\W+)?(?:\\d+ ?%\\W*)?(?:${taxNames})(?!\\p{L}| of)|(?<!\\p{L})(?:${taxNames})\\W*(?:\\d+ ?%)?\\W*(?:inc|ex)\\p{L}*\\W*$`,
+  `(?<!\\p{L})(?:inc\\p{L}*|ex(?:c\\p{L}*)?|before|after|net of|with|without|avant|hors|قبل|بدون|شامل)\\W+(?:of\\W+)?(?:\\d+ ?%\\W*)?(?:${taxNames})(?!\\p{L}| of)|(?<!\\p{L})(?:${taxNames})\\W*(?:\\d+ ?%)?\\W*(?:inc\\p{L}*|ex(?:c\\p{L}*)?)\\W*$`,
   'iu',
 );
-const leavesTaxOut = says('ex\\p{L}*|before|net of|without|avant|hors|قبل|بدون');
+const leavesTaxOut = says('ex(?:c\\p{L}*)?|before|net of|without|avant|hors|قبل|بدون');
 export const withoutTaxRemark = (text: string) => text.replace(new RegExp(taxRemark, 'giu'), ' ').trim();
 
 /** What a sum is, by the words beside it: the first that fits. */
 const kinds = {
   /** From earlier bills. */
-  owed: says('old|previous|prev|prior|last|opening|past|arrears|forward|tunggakan|terdahulu|piutang'),
+  owed: says('old|previous|prev|prior|last|opening|past|arrears|forward|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
   other: says(
     `no|nos|n[°º]|number|id|date|tel|phone|qty|quantity|items?|pcs|pieces|cases|points?|weight|page|table|ref|reg|code|trust|saved|saving|change|kembali|baki|offered|available|if|mrp|listing|suggested|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|(?:jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec)\\p{L}* \\d)`,
   ),
-  subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|sous[- ]?total|total ht|montant ht|jumlah kecil|dpp|dasar pengenaan|basic"),
+  subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|jumlah kecil|dpp|dasar pengenaan|basic"),
   tax: isTax,
   discount: says('disc|discount|promo|promotion|coupon|voucher|savings|rebate|less:? [\\d.]+ ?%|diskaun|diskon|potongan|remise|rabais|escompte'),
   tip: says('tip|gratuity|pourboire'),
@@ -34,7 +34,7 @@ export type SumKind = keyof typeof kinds;
 const kindNames = Object.keys(kinds) as SumKind[];
 
 /** "V.A.T." is "VAT". */
-export const plainName = (label: string) => label.replace(/(?<!\p{L})(\p{L})\./gu, '$1').replace(/tax invoice/i, 'invoice');
+export const plainName = (label: string) => label.replace(/(?<!\p{L})(\p{L})\.(?!\p{L}{2})/gu, '$1').replace(/tax invoice/i, 'invoice');
 
 export function kindOfSum(label: string): SumKind | undefined {
   if (!/\p{L}/u.test(label)) return undefined;

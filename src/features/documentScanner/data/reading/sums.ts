@@ -47,8 +47,11 @@ function partsOf(pair: KeyValueItem): KeyValueItem[] {
 function readSum({ key, value }: KeyValueItem) {
   const amounts = amountsIn(value);
   const text = amounts.pop() ?? '';
+  const kind = kindOfSum(key);
+  // Too much may have been paid before.
+  const sign = kind === 'owed' && /^\W*-/.test(String(value)) ? -1 : 1;
   // Below the columns of goods, one row tells what each of them comes to.
-  return { name: plainName(key), kind: kindOfSum(key), text, amount: toAmount(text), others: amounts.map(toAmount) };
+  return { name: plainName(key), kind, text, amount: sign * toAmount(text), others: amounts.map(toAmount) };
 }
 
 function readPage(pairs: KeyValueItem[], ofGoods: number) {
@@ -68,7 +71,7 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   const findCharge = (wanted: number) => closest(wanted, charges) ?? (isMade(wanted) ? wanted : undefined);
 
   const owed = amountsOf('owed');
-  const unpaid = [...owed, ...owed.flatMap((old) => amountsOf('paid').map((paid) => old - paid))].filter((old) => old > 0);
+  const unpaid = [...owed, ...owed.flatMap((old) => amountsOf('paid').map((paid) => old - paid))].filter(Boolean);
   /** Without what is still owed from earlier bills. */
   const ownPart = (total: number) => unpaid.flatMap((old) => findCharge(total - old) ?? [])[0];
   const totals = [...amountsOf('total').map((total) => ownPart(total) ?? total), ...amountsOf('balance').flatMap((balance) => ownPart(balance) ?? [])];
