@@ -14,9 +14,9 @@ const titles = {
   cess: begins('cess'),
   itemTax: begins('(?:tax|gst|vat|sst|ppn)(?!\\p{L})'),
   other: begins('disc|date'),
-  unitPrice: begins('.*price|rate|harga|prix'),
-  quantity: begins('qty|quan|qté|kuantiti|banyaknya|pieces|hours|days'),
-  productName: begins('desc|particular|item|product|service|labou?r|material|parts|désignation|article|nama|uraian|butir|jasa'),
+  unitPrice: begins('.*price|unit cost|rate|harga|prix'),
+  quantity: begins('qty|units|nos(?!\\p{L})|pcs|quan|qté|kuantiti|banyaknya|pieces|hours|days'),
+  productName: begins('desc|details|particular|item|product|service|labou?r|material|parts|désignation|article|nama|uraian|butir|jasa'),
   amount: begins('amount|amt|(?:\\p{L}+ )?total|value|charge|net|ext|debit|montant|jumlah|amaun|biaya'),
 };
 export type Field = keyof typeof titles;
@@ -24,7 +24,7 @@ const taxFields = ['cgst', 'sgst', 'igst', 'cess', 'itemTax'] as const;
 const fields = Object.keys(titles) as Field[];
 
 export const textIn = (row: Row | null | undefined, column?: number) => String((column === undefined ? undefined : row?.[column]?.label) ?? '');
-function fieldOf(title: string) {
+export function fieldOf(title: string) {
   const name = withoutTaxRemark(title);
   return fields.find((field) => titles[field].test(name));
 }
@@ -102,7 +102,8 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
 
   const point = pointOfPrices(first.flatMap((row) => others.map((column) => row[column]?.label)));
   // A rate is no amount, nor is a date.
-  const amountIn = (row: Row, column?: number) => (/%|\d[/-]\d/.test(textIn(row, column)) ? 0 : readAmount(textIn(row, column).replace(/\p{L}+\d$/u, ''), point));
+  const amountIn = (row: Row, column?: number) =>
+    /%|\d[/-]\d/.test(textIn(row, column)) ? 0 : readAmount(textIn(row, column).replace(/\p{L}+\d$/u, ''), point);
   const amounts = first.map((row) => all.map((column) => amountIn(row, column)));
   const figures = first.map((row) => all.map((column) => readAmount(textIn(row, column).replace('-', ''), point)));
 

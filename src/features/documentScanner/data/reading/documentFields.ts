@@ -29,6 +29,8 @@ const numberNames = [
 ];
 const otherNumbers = says('date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details');
 
+export const namesNumber = (key: string) => !otherNumbers.test(key) && numberNames.some((names) => names.test(key));
+
 /** Neither an amount nor a date, nor a text with a number in it. */
 const isNumber = ({ key, value }: Text) =>
   /\d/.test(value) && !/[.,]\d\d\D*$|\p{L}{4} /u.test(value) && !otherNumbers.test(key) && !dateStringToZelkDocumentDate(value);
@@ -45,6 +47,8 @@ const dateNames = [
   /^/,
 ];
 const otherDates = says('your|due|order|delivery|ship|service|from|period|arrival|arrive|departure|expiry|exp|reg|in|out|next|if|after|until|valid');
+
+export const namesDate = (key: string) => !otherDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
 
 function findDate(texts: Text[]) {
   const dates = texts

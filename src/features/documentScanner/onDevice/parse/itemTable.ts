@@ -1,6 +1,6 @@
 import { withPlainPrint } from '@/features/documentScanner/data/reading/amounts';
+import { fieldOf } from '@/features/documentScanner/data/reading/columns';
 import { type DataBlock, DocumentItemDetail } from '@/features/documentScanner/data/ScanResult';
-import { bareTitle, DocumentScanKeywords, fieldNamed } from './DocumentScanKeywords';
 import { byLeftEdge, diff, pairOf } from './lines';
 
 export const lineItemBlock = 'Line Item Block';
@@ -9,18 +9,26 @@ const rowTolerance = 50;
 /** The table's box reaches this far beyond its last cell. */
 const boxMargin = 250;
 
-const isColumnTitle = ({ text }: DataBlock) => DocumentScanKeywords.keyword.includes(bareTitle(text));
-/** A lone "Total" is none. */
+const isLevel = (a: DataBlock, b: DataBlock) => diff(a.topLeftY, b.topLeftY) < rowTolerance;
+
+const isColumnTitle = ({ text }: DataBlock) => !/\d/.test(text) && !!fieldOf(text);
+/** "Total" below "Tax", or "Tax Invoice" beside a firm's services, are no titles of a table. */
+function tellOfGoods(titles: DataBlock[]) {
+  const fields = titles.map(({ text }) => fieldOf(text));
+  return fields.includes('productName') && fields.some((field) => field === 'quantity' || field === 'unitPrice' || field === 'amount');
+}
 function isHeaderBand(band: DataBlock[]) {
-  const titles = band.filter(isColumnTitle).length;
-  return titles >= 2 && titles / band.length > 0.8;
+  const titles = band.filter(isColumnTitle);
+  return titles.length / band.length > 0.8 && tellOfGoods(titles);
 }
 
 /** The header's fields stand above the first column title. */
-export const keywordTopLimit = (lines: DataBlock[]) => Math.min(9999, ...lines.filter(isColumnTitle).map(({ topLeftY }) => topLeftY));
+export function keywordTopLimit(lines: DataBlock[]) {
+  const titles = lines.filter(isColumnTitle);
+  return titles.find((title) => tellOfGoods(titles.filter((other) => isLevel(title, other))))?.topLeftY ?? 9999;
+}
 
 const getCenter = ({ topLeftX, topRightX }: DataBlock) => Math.abs(topLeftX + topRightX) / 2;
-const getSystemLineItemField = (title: string) => fieldNamed(bareTitle(title), DocumentScanKeywords.documentItemDetail);
 
 /** The nearest column, but none to the left of the cell's own place in its row. */
 function detectFieldPosition(header: DataBlock[], cell: DataBlock, column: number): number {
@@ -36,7 +44,7 @@ function splitIntoRows(sequence: DataBlock[], headerTop: number) {
   let row: DataBlock[] = [];
   for (const [index, line] of sequence.slice(0, -1).entries()) {
     if (line.topLeftY <= headerTop) continue;
-    const isLevelWith = (other?: DataBlock) => !!other && diff(other.topLeftY, line.topLeftY) < rowTolerance;
+    const isLevelWith = (other?: DataBlock) => !!other && isLevel(other, line);
     if (isLevelWith(sequence[index + 1])) row.push(line);
     else if (isLevelWith(sequence[index - 1])) {
       rows.push(byLeftEdge([...row, line]));
@@ -49,9 +57,11 @@ function splitIntoRows(sequence: DataBlock[], headerTop: number) {
 function readItem(row: DataBlock[], header: DataBlock[]) {
   const item = new DocumentItemDetail();
   for (const [place, cell] of row.entries()) {
-    const field = getSystemLineItemField(header[detectFieldPosition(header, cell, place)]?.text ?? '');
-    if (field === 'productDescription') item[field] = cell.text;
-    else if (field) item[field] = Number.parseFloat(withPlainPrint(cell.text).replace(/[^\d.-]/g, ''));
+    const field = fieldOf(header[detectFieldPosition(header, cell, place)]?.text ?? '');
+    const amount = Number.parseFloat(withPlainPrint(cell.text).replace(/[^\d.-]/g, ''));
+    if (field === 'productName') item.productDescription = cell.text;
+    else if (field === 'quantity') item.productQuantity = amount;
+    else if (field === 'unitPrice' || field === 'amount') item[field] = amount;
   }
   return item;
 }

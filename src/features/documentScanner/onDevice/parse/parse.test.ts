@@ -65,6 +65,15 @@ test.each<[string, Blocks, Partial<ScanResult>]>([
     { documentNumber: '7' },
   ],
   [
+    'neither a title beside a firm nor an unknown sum is in the way',
+    [
+      row(100, 'Tea Services', '', 'Tax Invoice'),
+      ...[column(60, 300, 'Bill No', 'Date'), column(620, 300, '7', '1.2.26')],
+      ...[column(60, 900, 'Sub Total', 'Delivery', 'GST 5%', 'Amount Due'), column(620, 900, '100.00', '9.00', '5.00', '114.00')],
+    ],
+    { documentNumber: '7', documentDate: '1.2.26', subtotal: '100.00', taxAmount: '5.00', total: '114.00' },
+  ],
+  [
     'the later company is the contact, never the organisation',
     [column(60, 100, 'One Ltd', 'Two Ltd', 'Own Ltd')],
     { contactName: 'TWO LTD', tenantName: 'Own Ltd' },

@@ -1,9 +1,9 @@
+import { getCompanyKeywords } from '@/features/crm/data/cardKeywords';
 import { type DataBlock, pieceSeparator, type ScanResult } from '@/features/documentScanner/data/ScanResult';
-import { DocumentScanKeywords } from './DocumentScanKeywords';
 import { byLeftEdge, diff, globalCompensateXValue, pairOf, runsOf } from './lines';
 
 const isSame = (a: string, b: string) => a.toUpperCase() === b.toUpperCase();
-const namesCompany = (text: string) => DocumentScanKeywords.company_keyword.some((word) => text.toUpperCase().includes(word.toUpperCase()));
+const namesCompany = (text: string) => getCompanyKeywords().some((word) => text.toLowerCase().includes(word));
 
 /** The organisation is found by its name, as it is printed. The contact is the last other company, in capitals. */
 export function getCompanyMapping(lines: DataBlock[], currentTenantName: string) {
