@@ -1,4 +1,4 @@
-const taxNames = 'tax(?:es)?|[csiu]?gst|utgst|cess|vat|sst|[hpqr]st|tps|tv[qhap]|ppn|pb1|pbjt|cukai|pajak|(?:ال)?ضريبة|duty|standard rate';
+const taxNames = 'tax(?:es)?|[csiu]?gst|cess|vat|sst|[hpqr]st|tps|tv[qhap]|ppn|pb1|pbjt|cukai|pajak|(?:ال)?ضريبة|duty';
 /** Whole words, in whatever language. */
 export const says = (words: string) => new RegExp(`(?<!\\p{L})(?:${words})(?!\\p{L})`, 'iu');
 export const isTax = says(taxNames);
@@ -14,19 +14,17 @@ export const withoutTaxRemark = (text: string) => text.replace(new RegExp(taxRem
 /** What a sum is, by the words beside it: the first that fits. */
 const kinds = {
   /** From earlier bills. */
-  owed: says('old|previous|prev|prior|last|opening|past|arrears|forward|tunggakan|terdahulu|piutang|lama'),
+  owed: says('old|prev(?:ious)?|prior|last|arrears|forward|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
   other: says(
-    `no|nos|n[°º]|number|id|date|tel|phone|qty|quantity|items?|pcs|pieces|cases|points?|weight|page|table|ref|reg|code|trust|saved|saving|change|kembali|baki|offered|available|if|mrp|listing|suggested|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|(?:jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec)\\p{L}* \\d)`,
+    `no|number|code|qty|quantity|items?|weight|points?|saved|savings?|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
   ),
-  subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|jumlah kecil|dpp|dasar pengenaan|basic"),
+  subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,
   discount: says('disc|discount|promo|promotion|coupon|voucher|savings|rebate|less:? [\\d.]+ ?%|diskaun|diskon|potongan|remise|rabais|escompte'),
   tip: says('tip|gratuity|pourboire'),
-  paid: says(
-    'paid|received|deposit|advance|credited|(?:down)?payments?|acompte|payé|réglé|cash|card|debit|eftpos|upi|visa|mastercard|tendered|tunai|(?<!total )bayar',
-  ),
-  balance: says('balance|outstanding|solde|now due'),
+  paid: says('paid|received|deposit|advance|credited|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|tunai|(?<!total )bayar'),
+  balance: says('balance|outstanding|solde'),
   total: says('tota?l?|gross|net|nett|rounded(?! off)|amount|amt|due|payable|pay|paid|sale|jumlah|bayar|الإجمالي|المجموع|montant|(?:invoice|bill) value'),
   fare: says('fare|fees?'),
 };
