@@ -4,10 +4,10 @@ export const says = (words: string) => new RegExp(`(?<!\\p{L})(?:${words})(?!\\p
 export const isTax = says(taxNames);
 
 /** "(incl. 10% GST)", "before tax" or "GST included" tells of a sum or a price, and makes it no tax. */
-const taxRemark = new RegExp(
-  `(?<!\\p{L})(?:inc\\p{L}*|ex(?:c\\p{L}*)?|before|after|net of|with|without|avant|hors|قبل|بدون|شامل)\\W+(?:of\\W+)?(?:\\d+ ?%\\W*)?(?:${taxNames})(?!\\p{L}| of)|(?<!\\p{L})(?:${taxNames})\\W*(?:\\d+ ?%)?\\W*(?:inc\\p{L}*|ex(?:c\\p{L}*)?)\\W*$`,
-  'iu',
-);
+const included = 'inc\\p{L}*|ex(?:c\\p{L}*)?';
+const before = `(?:${included}|before|after|net of|with|without|avant|hors|قبل|بدون|شامل)\\W+(?:of\\W+)?(?:\\d+ ?%\\W*)?(?:${taxNames})(?!\\p{L}| of)`;
+const behind = `(?:${taxNames})\\W*(?:\\d+ ?%)?\\W*(?:${included})\\W*$`;
+const taxRemark = new RegExp(`(?<!\\p{L})(?:${before}|${behind})`, 'iu');
 const leavesTaxOut = says('ex(?:c\\p{L}*)?|before|net of|without|avant|hors|قبل|بدون');
 export const withoutTaxRemark = (text: string) => text.replace(new RegExp(taxRemark, 'giu'), ' ').trim();
 
@@ -17,13 +17,13 @@ const kinds = {
   owed: says('old|prev(?:ious)?|prior|last|arrears|forward|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
   other: says(
-    `no|number|code|qty|quantity|items?|weight|points?|saved|savings?|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
+    `no|number|code|qty|quantity|items?|weight|points?|saved?|saving|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
   ),
   subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,
   discount: says('disc|discount|promo|promotion|coupon|voucher|savings|rebate|less:? [\\d.]+ ?%|diskaun|diskon|potongan|remise|rabais|escompte'),
   tip: says('tip|gratuity|pourboire'),
-  paid: says('paid|received|deposit|advance|credited|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|tunai|(?<!total )bayar'),
+  paid: says('paid|received|deposit|advance|credited|cr\\b.*note|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|tunai|(?<!total )bayar'),
   balance: says('balance|outstanding|solde'),
   total: says('tota?l?|gross|net|nett|rounded(?! off)|amount|amt|due|payable|pay|paid|sale|jumlah|bayar|الإجمالي|المجموع|montant|(?:invoice|bill) value'),
   fare: says('fare|fees?'),

@@ -80,11 +80,11 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
 type Page = ReturnType<typeof readPage>;
 
 /** The totals to which a tax was added. Some vendors print only what is left to be paid. */
-function totalsWith(tax: number, { totals, amountsOf, discount, findCharge, isMade }: Page) {
+function totalsWith(tax: number, { totals, amountsOf, findCharge }: Page) {
   if (!tax) return [];
-  const found = totals.filter((total) => findCharge(total - tax) || (discount && findCharge(total - tax + discount)));
+  const found = totals.filter((total) => findCharge(total - tax));
   if (found.length) return found;
-  return totals.flatMap((total) => amountsOf('paid').map((paid) => sumQuantities([total, paid]))).filter((total) => isMade(total - tax));
+  return totals.flatMap((total) => amountsOf('paid').map((paid) => sumQuantities([total, paid]))).filter((total) => findCharge(total - tax));
 }
 
 /** Taxes may be told twice, or beside their parts. */
@@ -98,14 +98,15 @@ function taxOf(page: Page) {
   const printed = added.length ? added : named;
   // The number of a registration is no tax.
   const taxes = printed.filter(({ amount }) => amount && (!most || amount < most));
-  const different = new Map(taxes.map(({ name, amount }) => [`${isTax.exec(name)?.[0]} ${amount}`, amount]));
   const amounts = taxes.map(({ amount }) => amount);
-  const [all, each, largest] = [sumQuantities(amounts), sumQuantities([...different.values()]), Math.max(0, ...amounts)];
-  const agreeing = [all, each, ...allSums(amounts).sort((one, other) => other - one)].find((tax) => totalsWith(tax, page).length);
+  const each = sumQuantities([...new Map(taxes.map(({ name, amount }) => [`${isTax.exec(name)?.[0]} ${amount}`, amount])).values()]);
+  const agreeing = allSums(amounts)
+    .sort((one, other) => other - one)
+    .find((tax) => totalsWith(tax, page).length);
   if (agreeing) return agreeing;
   if (subTotal && [each, ...printed.map(({ amount }) => amount)].some((tax) => isMisread(tax, missing))) return missing;
   if (!each) return ofColumns.filter((amount) => amount && findCharge(most - amount)).sort((one, other) => one - other)[0] ?? 0;
-  return different.size > 2 && isSame(each, 2 * largest) ? largest : each;
+  return each;
 }
 
 function totalOf(page: Page, tax: number) {
