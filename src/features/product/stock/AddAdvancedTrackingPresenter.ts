@@ -13,6 +13,8 @@ const recordedRows = (entries: TrackingEntry[]): TrackingRow[] => entries.map((e
 
 interface View {
   showRows(rows: TrackingRow[], coverStock: boolean): void;
+  /** How many were ever recorded, where the rows aren't all of them. */
+  showCount(recorded: number): void;
   showWarehouses(warehouses: Warehouse[]): void;
   showUnassigned(): void;
   /** Colleagues have recorded or moved some of the stock meanwhile, so the entries leave so much of it out, or are for more than there is. */
@@ -26,12 +28,13 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
   private readonly trackingRepository = new AdvancedTrackingRepo();
 
   searchByProductCode(code: string) {
-    const show = ({ content, coversStock }: Pick<KnownEntries, 'content' | 'coversStock'>) => {
+    const show = ({ content, coversStock, last }: KnownEntries) => {
       this.view.showRows(recordedRows(content), coversStock);
+      if (!last) this.load(() => this.trackingRepository.serialBatchCount(code), this.view.showCount, { loader: 'never', onError: 'silent' });
       const places = new Set(content.map(({ warehouseCode }) => warehouseCode));
       if (places.size > 1) this.load(() => new WarehouseApiClient().getList(), this.view.showWarehouses, { loader: 'never', onError: 'silent' });
     };
-    const none = { content: [], coversStock: true };
+    const none = { content: [], last: true, coversStock: true };
     this.load(async () => noneIfRefused(await this.trackingRepository.searchByProductCode(code), none), show, { key: 'recorded' });
   }
 

@@ -34,6 +34,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   const [rows, showRows] = useState<TrackingRow[]>();
   /** Where some of those in stock may be missing, nobody knows how much of it is unassigned. */
   const [knowsStock, setKnowsStock] = useState(true);
+  const [recordedCount, showCount] = useState(0);
   /** Only where the recorded ones lie in several. */
   const [warehouses, showWarehouses] = useState<Warehouse[]>([]);
   const [dateContext, pickDate] = useState<{ row: TrackingRow; field: DateField }>();
@@ -49,6 +50,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
         showRows(recorded);
         setKnowsStock(coverStock);
       },
+      showCount,
       showWarehouses,
       finish,
       showUnassigned: () => alert(strings('msg_serial_batch_mismatch_qty')),
@@ -66,7 +68,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
 
   const change = (key: number, patch: Partial<TrackingEntry>) => showRows((held = []) => withChange(product, held, key, patch));
   const remove = (key: number) => showRows((held) => held?.filter((row) => row.key !== key));
-  const add = () => showRows((held = []) => (unassignedOf(product, held) > 0 ? [...held, newRow(product, kind, held)] : held));
+  const add = () => showRows((held = []) => (unassignedOf(product, held) > 0 ? [...held, newRow(product, kind, held, recordedCount)] : held));
 
   const isBatch = kind === 'BATCH';
   const title = strings(isBatch ? 'batch_tracking' : 'serial_tracking');

@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { Ledger } from '@/../suite/engines/ledger';
+import { requestsEnd } from '@/../suite/openRequests';
 import { back, readAlert, rightButton, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { TokenManager } from '@/core/session/TokenManager';
 import { signIn, useSuite } from '../../../../suite/testing';
@@ -169,6 +170,21 @@ test.each([
   await screen.findByTestId('textInputViewTrackingNumber0');
   expect(screen.queryByTestId('trackingUnassigned')?.textContent).toBe(unassigned);
   expect([add, rightButton].map((id) => !!screen.queryByTestId(id))).toEqual([!!unassigned, !!unassigned]);
+});
+
+test('a new serial is not named like one that was sold, of which the server tells no more', async () => {
+  const { product, ...params } = await stocked(
+    'SERIAL',
+    102,
+    Array.from({ length: 101 }, (_, place) => `Serial${place + 1}`),
+  );
+  const sold = new Ledger(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0).entriesOf(product.productId).at(-1);
+  Object.assign(sold ?? {}, { batchSizeFulfilled: 1 });
+  suite.playLeast();
+  open('AddAdvancedTrackingScreen', { ...params, product });
+  await requestsEnd();
+  await tap(add);
+  expect(screen.getByTestId<HTMLInputElement>('textInputViewTrackingNumber100').value).toBe('Serial102');
 });
 
 test('nothing can be entered while the recorded entries are unknown, and back still answers', async () => {

@@ -20,10 +20,11 @@ export const leftInRows = (rows: TrackingEntry[]) => sumQuantities(rows.map((row
 /** The stock that none of the rows covers; below 0 where they hold more than there is. */
 export const unassignedOf = (product: Product, rows: TrackingEntry[]) => roundQuantity(availableOf(product) - leftInRows(rows));
 
-/** Named after its place, "Serial4" or "Batch4", or after the last one named so: those before it may be recorded, though the server doesn't tell them. */
-export function newRow({ inventory }: Product, kind: AdvancedTrackingType, rows: TrackingRow[]): TrackingRow {
+/** Named after its place, "Serial4" or "Batch4", or after the last one named so. Of those recorded before it the server may tell no more than the count. */
+export function newRow({ inventory }: Product, kind: AdvancedTrackingType, rows: TrackingRow[], recordedCount = 0): TrackingRow {
   const name = kind[0] + kind.slice(1).toLowerCase();
-  const count = rows.reduce((last, { serialBatchNumber }) => Math.max(last, Number(serialBatchNumber.split(name)[1]) || 0), rows.length) + 1;
+  const count =
+    rows.reduce((last, { serialBatchNumber }) => Math.max(last, Number(serialBatchNumber.split(name)[1]) || 0), Math.max(rows.length, recordedCount)) + 1;
 
   const isSerial = kind === 'SERIAL';
   const opening = toAmount(inventory?.openingQuantity);
