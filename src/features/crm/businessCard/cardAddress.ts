@@ -3,26 +3,27 @@ import { firmWords, noticeWords, occupations, phraseWords, streetWords } from '.
 import { weigh } from './cardLine';
 
 /** As at the end of "Dover 4410", "Chennai - 600 004, India", "50250 Kuala Lumpur", "Kent CT16 1AB" and "Toronto M4M 1Z3". */
-const postcode = /\b(?:\d{4}$|(?:\d{5,6}|\d{3} \d{3}|[A-Z]{1,2}\d[A-Z\d]? ?\d[A-Z]{2}|[A-Z]\d[A-Z] ?\d[A-Z]\d)\b)\D*$/i;
+const postcode = /\b(?:(?<=[a-z] )\d{4}$|(?:\d{5,6}|\d{3} \d{3}|[A-Z]{1,2}\d[A-Z\d]? ?\d[A-Z]{2}|[A-Z]\d[A-Z] ?\d[A-Z]\d)\b)\D*$/i;
 const label = /^[\p{L}. ]+:\s*/u;
-const townAndRegion = /^\p{Lu}[\p{L} ]*\p{Ll}, \p{Lu}[\p{L} ]+$/u;
 
-/** Whether a line ends an address. "15300 Mill Road" begins one, and a licence, such as "REN 38417", has no small letters. */
-const isTown = (line = '') => postcode.test(line) && !(/^\d+ \D*$/.test(line) && streetWords.test(line)) && /\p{Ll}|\d\p{L}/u.test(line);
+/** Whether a line ends an address. "15300 Mill Road" begins one. */
+const isTown = (line = '') => postcode.test(line) && !(/^\d+ \D*$/.test(line) && streetWords.test(line));
 
 /** How much a line looks like a part of an address: a street has 2 or more, and 0 is as good as nothing. */
 function rate(line: string) {
   const town = isTown(line);
   return weigh([
     [-1, true],
-    [1, /^\W*\d/.test(line)],
-    [1, /\b\d{1,5}(?![\d%])/.test(town ? line.replace(postcode, '') : line)],
+    [2, /\b\d{1,5}(?![\d%])/.test(town ? line.replace(postcode, '') : line)],
     [1, line.includes(',')],
     [2, streetWords.test(line)],
     [3, town],
     [-1, town && /\D\d{4}$/.test(line)],
-    [-2, [occupations, firmWords, phraseWords, / & |•/].some((others) => others.test(line))],
-    [-9, noticeWords.test(line)],
+    [-2, [occupations, phraseWords, / & |•/].some((others) => others.test(line))],
+    [-1, firmWords.test(line)],
+    // It is a licence, as "REN 38417" is.
+    [-2, /^\p{Lu}[^\p{Ll},]*$/u.test(line)],
+    [-5, noticeWords.test(line)],
   ]);
 }
 
@@ -47,10 +48,5 @@ export function addressAmong(lines: string[]): string[] {
     run.rating += isLedOn ? Math.max(0, rating) : rating;
     if (run.rating >= best.rating) best = { ...run, end: index + 1 };
   }
-  if (best.end) return lines.slice(best.start, best.end).map(withoutLabel);
-  // A town stands below the name, which may be written as "Lee, Ann".
-  return lines
-    .slice(1)
-    .filter((line) => townAndRegion.test(line) && rate(line) === 0)
-    .slice(-1);
+  return lines.slice(best.start, best.end).map(withoutLabel);
 }

@@ -10,7 +10,7 @@ const { mobile, direct, fax, other } = phoneLabels;
 const labels = `(?:(?<!\\p{L})(?:${[...mobile, ...direct, ...fax, ...other].join('|')})(?!\\p{L})[^\\p{L}\\d#]*)*`;
 const labelsAtEnd = new RegExp(`[^\\p{L}\\d]*${labels}$`, 'iu');
 /** Behind a number, also "ext. 12", "to 08" and "(3 lines)". */
-const labelsAtStart = new RegExp(`^(?:\\W*(?:ext|x|poste|to)\\W*\\d+)?(?:\\s*\\([^)]*\\))?[^\\p{L}\\d#]*${labels}`, 'iu');
+const labelsAtStart = new RegExp(`^(?:\\W*(?:ext|x|loc|poste|to)\\W*\\d+)?(?:\\s*\\([^)]*\\))?[^\\p{L}\\d#]*${labels}`, 'iu');
 /** "#02-18" and "12212-3908" belong to addresses. */
 const addressNumbers = /(?<!\S)#\d\S*|\b\d{5} ?- ?\d{4}\b/g;
 
@@ -21,8 +21,9 @@ const addressNumbers = /(?<!\S)#\d\S*|\b\d{5} ?- ?\d{4}\b/g;
 export function readLine(printed: string, findNumbers: PhoneNumberFinder): CardLine[] {
   const digits = printed
     .replace(addressNumbers, (text) => 'x'.repeat(text.length))
-    .replace(/O(?=\d)/g, '0')
-    .replace(/(?<=\d)l(?=\d)/g, '1');
+    .replace(/(?<=\d)O|O(?=\d)/g, '0')
+    .replace(/(?<=\d)l(?=\d)/g, '1')
+    .replace(/(?<=\d)B(?=\d)/g, '8');
   const numbers = numbersIn(digits, findNumbers);
   const emails = [...printed.matchAll(/\S+@\S+/g)].map(({ index, 0: email }) => ({ startsAt: index, endsAt: index + email.length }));
   const contacts = [...numbers, ...emails];
@@ -32,14 +33,14 @@ export function readLine(printed: string, findNumbers: PhoneNumberFinder): CardL
   const labelOf = ({ startsAt, endsAt }: PlacedNumber) =>
     (/\p{L}/u.test(before) ? wordsIn(printed.slice(0, startsAt)).at(-1) : wordsIn(printed.slice(endsAt))[0]) ?? '';
   const texts = [before === printed ? before : before.replace(labelsAtEnd, ''), after.replace(labelsAtStart, '')];
-  const [text = '', ...columns] = texts.flatMap((part) => part.replace(postAndAddress, '$1\n$2').split('\n')).filter((part) => /\p{L}{2}/u.test(part));
+  const [text = '', ...columns] = texts.flatMap((part) => part.replace(postAndAddress, '$1\n$2').split('\n')).filter((part) => /\p{L}{2}|#\d/u.test(part));
   return [{ text, numbers: numbers.map((number) => ({ ...number, label: labelOf(number) })) }, ...columns.map((column) => ({ text: column, numbers: [] }))];
 }
 
-/** Behind a number may stand that of a house, "6123 4567 12 Mill Lane", or of another line, "6123 4567 / 68". */
+/** Beside a number may stand that of a house, "12 6123 4567" or "6123 4567 12 Mill Lane", or of another line, "6123 4567 / 68". */
 function numbersIn(printed: string, findNumbers: PhoneNumberFinder) {
-  const text = printed.replace(/\/(?= )/g, '|');
-  const found = [text, text.replace(/ (?=\d{1,5} \p{L})/gu, '|')].map(findNumbers);
+  const text = printed.replace(/[/,](?= )/g, '|');
+  const found = [text, text.replace(/ (?=\d{1,5} \p{L}|0\d)/gu, '|')].map(findNumbers);
   const valid = found.find((numbers) => numbers.some(({ isValid }) => isValid));
   if (valid) return valid;
   // Brackets may hold a calling code without its plus, "(60) 3 2161 2345", but as often an area code.

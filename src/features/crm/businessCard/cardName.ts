@@ -13,37 +13,25 @@ const wordsOf = (name: string) => name.toLowerCase().match(/\p{L}{3,}/gu) ?? [];
 
 /** Whose card it is: of all that has the form of a name that for which most speaks, the first of equals. */
 export function nameAmong(lines: CardLine[], emails: string[]): string | undefined {
-  const names = lines.flatMap(({ text }, index) => {
-    const name = nameIn(text);
-    return name ? [{ name, rating: rate(name, lines, index, emails) }] : [];
-  });
+  const names = lines.flatMap(({ text }, index) => namesIn(text).map((name) => ({ name, rating: rate(name, lines, index, emails) })));
   const [best] = names.filter(({ rating }) => rating >= 0).sort((one, other) => other.rating - one.rating);
   return best && (/\p{Lu}.*\p{Ll}/u.test(best.name) ? best.name : wordCase(best.name));
 }
 
-/** How much speaks for a name: the signs of one, less what only firms, posts and phrases have. */
+/** How much speaks for a name: the signs of one, less what firms, posts, phrases and addresses have. */
 function rate(name: string, lines: CardLine[], index: number, emails: string[]) {
-  const [line, next] = lines.slice(index);
-  const text = line?.text ?? '';
-  const words = wordsOf(name);
+  const [text = '', next] = [lines[index]?.text, lines[index + 1]];
   return weigh([
     // It has a title, or a post beside it.
-    [3, title.test(text) || /^dr[ae]?\b/i.test(name)],
+    [5, title.test(text) || /^dr[ae]?\b/i.test(name)],
     [3, [text.replace(name, ''), next?.text ?? ''].some((other) => occupations.test(other))],
-    // "Lee Tailors" is called after Ann Lee.
-    [1, lines.some((other) => other !== line && words.some((word) => other.text.toLowerCase().startsWith(`${word} `)))],
-    [1, next?.numbers.length],
-    [2, emails.some((email) => words.some((word) => email.split('@')[0]?.includes(word)))],
-    // It is written as "Ann Lee" is.
-    [1, /^\p{Lu}.* \p{Lu}\S*\p{Ll}$/u.test(name)],
-    // It has an initial.
-    [1, /(?<!\p{L})\p{Lu}(?:\. ?| )/u.test(name)],
-    // The domain is a firm's.
-    [-1, emails.some((email) => words[0] && email.includes(`@${words[0]}`))],
-    [-1, streetWords.test(name)],
-    [-3, occupations.test(name)],
-    [-3, firmWords.test(text)],
-    [-3, phraseWords.test(name)],
+    [2, next?.numbers.length],
+    [3, emails.some((email) => wordsOf(name).some((word) => email.split('@')[0]?.includes(word)))],
+    // It is written as "Ann Lee" is, and has an initial.
+    [2, /^\p{Lu}.* \p{Lu}\S*\p{Ll}$/u.test(name)],
+    [3, /(?<!\p{L})\p{Lu}(?:\. ?| )/u.test(name)],
+    [-4, firmWords.test(text)],
+    [-5, [occupations, phraseWords, streetWords].some((others) => others.test(name))],
   ]);
 }
 
@@ -62,12 +50,13 @@ const partner = /(?<=^\S+) (?:&|and) \S+(?= \S+$)/;
 /** Words, and not only initials; "a/l" and "s/o" among them. */
 const form = /^(?=.*\p{L}{3})\p{L}(?:[\p{L}'’.-]| (?=\p{L})|(?<= \p{L})\/)*$/u;
 
-/** The name in a line, without what stands around it. */
-function nameIn(line: string): string | undefined {
-  if (surnameFirst.test(line) && !occupations.test(line)) return line.replace(surnameFirst, '$2 $1');
+/** What may be a name in a line, without what stands around it. There are two where a firm stands in the other column. */
+function namesIn(line: string): string[] {
+  if (surnameFirst.test(line) && !occupations.test(line)) return [line.replace(surnameFirst, '$2 $1')];
   const plain = [title, label, chinese, nickname, labelBehind, /,(?= [JS]r\b)/, degrees, partner].reduce((text, part) => text.replace(part, ''), line);
   const [first = '', ...rest] = plain.trim().split(/\s*[,|•(]| [-–] /);
-  // The firm stands in the other column.
-  const name = firmWords.test(first) ? first.split(' ').slice(0, 2).join(' ') : first;
-  return form.test(name) && (rest.every((part) => part.trim().length < 6) || occupations.test(rest.join())) ? name : undefined;
+  // A post may stand beside a name, and its degrees, but no list of goods.
+  const beside = rest.filter((part) => part.length > 6 && !part.includes('.')).join();
+  const names = firmWords.test(first) ? [/^\S+ \S+/, /\S+(?: \S\.)? \S+$/].flatMap((part) => part.exec(first)?.[0] ?? []) : [first];
+  return names.filter((name) => form.test(name) && (/^[\p{L} )]*$/u.test(beside) || occupations.test(beside)));
 }

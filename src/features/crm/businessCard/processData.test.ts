@@ -57,6 +57,10 @@ test.each([
   [['Tomas Brandt NVQ Level 3', '+65 6123 4567'], { name: 'Tomas Brandt' }],
   [['Brandt Boats', 'Find us on the quay', 'mira oduya', 'oduya@brandt.example'], { name: 'Mira Oduya' }],
   [['Mira Oduya', 'Bookings +65 6123 4567', '+65 6123 4568'], { name: 'Mira Oduya' }],
+  [['Brandt Tailors', 'MIRA ODUYA', '5 Mill Lane', '+65 6123 4567'], { name: 'Mira Oduya' }],
+  [['Harbour Tiles Trading Mira Oduya', 'Marketing', 'mira@harbour.example'], { name: 'Mira Oduya' }],
+  [['No job too small', 'Call Mira Oduya', '+65 6123 4567'], { name: 'Mira Oduya' }],
+  [['Quay Inn', 'Mira Oduya, Innkeeper', '5 Mill Lane', '+65 6123 4567'], { name: 'Mira Oduya' }],
 ])('the name on %j', (lines, expected) => {
   expect(read(...lines)).toMatchObject(expected);
 });
@@ -86,6 +90,9 @@ test.each([
   ['IN', ['Tel: 044-2345 6781 Fax: 044-2345 6782', '98410 23456'], ['+919841023456', '+914423456781']],
   ['UK', ['Office 01632 960012', 'Mob 07700 900O12', 'Registered No. 04418826'], ['+447700900012', '+441632960012']],
   ['IN', ['98410 23456 12 Mill Road'], ['+919841023456']],
+  ['IN', ['Bookings: 044-2345 6781, 98410 23456'], ['+919841023456', '+914423456781']],
+  ['ID', ['Jl. Kenanga No. 9 0878 8023 6149'], ['+6287880236149']],
+  ['SG', ['9OO6 2718'], ['+6590062718']],
   ['IN', ['+91 98410 23456 / 57'], ['+919841023456']],
   ['SG', ['Director', '5 Mill Lane #02-18 139951'], []],
   ['US', ['(2l2) 555-0142 office', '(212) 555-0143 cell', '(212) 555-0144 fax'], ['+12125550143', '+12125550142']],
@@ -129,6 +136,15 @@ test.each([
     ['5 Mill Lane', 'Dover 44100', 'Kingdom of Saudi Arabia'],
   ],
   [['Member of Tilers 118402', '14 Old Quay, Dover 44100'], ['14 Old Quay, Dover 44100']],
+  [
+    ['SIP. 503/0418', '14 Old Quay', '#07-41', 'DOVER 44100'],
+    ['14 Old Quay', '#07-41', 'DOVER 44100'],
+  ],
+  [['Member 2019, 2021', 'Tiles of all kinds', 'Old Quay, Dover 44100'], ['Old Quay, Dover 44100']],
+  [
+    ['Shop 5, Old Market', 'Dover DY10 1HR'],
+    ['Shop 5, Old Market', 'Dover DY10 1HR'],
+  ],
   [['Your Tiles, Our Pride', 'Old Quay, Dover'], ['Old Quay, Dover']],
   [['Warehouse +65 6123 4567', 'Showroom phone 4410', 'Ann Lee House'], []],
 ])('the address among %j', (lines, address) => {
