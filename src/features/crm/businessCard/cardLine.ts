@@ -22,7 +22,7 @@ export function readLine(printed: string, findNumbers: PhoneNumberFinder): CardL
   const digits = printed
     .replace(addressNumbers, (text) => 'x'.repeat(text.length))
     .replace(/(?<=\d)O|O(?=\d)/g, '0')
-    .replace(/(?<=\d)l(?=\d)/g, '1')
+    .replace(/(?<=\d)[lI](?=\d)/g, '1')
     .replace(/(?<=\d)B(?=\d)/g, '8');
   const numbers = numbersIn(digits, findNumbers);
   const emails = [...printed.matchAll(/\S+@\S+/g)].map(({ index, 0: email }) => ({ startsAt: index, endsAt: index + email.length }));

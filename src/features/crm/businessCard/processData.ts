@@ -20,7 +20,7 @@ export interface ContactModel {
 
 /** What the text of a business card says. Nothing where it holds no number, e-mail address, occupation, company or website. */
 export function processData(text: string, findNumbers: PhoneNumberFinder): ContactModel | undefined {
-  const lines = text.split(/\s*\n\s*/).flatMap((printed) => readLine(printed, findNumbers));
+  const lines = text.split(/\s*\n\s*| {3,}(?=\p{L})/u).flatMap((printed) => readLine(printed, findNumbers));
   const texts = lines.map((line) => line.text.replace(/\s*\|\s*/g, ' ')).filter(Boolean);
   const address = addressAmong(texts);
   // One may be misread, with blanks, a comma or another sign.

@@ -29,13 +29,13 @@ const closest = (wanted: number, amounts: number[]) =>
   amounts.filter((amount) => isSame(wanted, amount)).sort((one, other) => Math.abs(one - wanted) - Math.abs(other - wanted))[0];
 
 /** What the amounts come to, taken together in every way. */
-const allSums = (amounts: number[]) => amounts.slice(0, 8).reduce((sums, amount) => sums.flatMap((sum) => [sum, sum + amount]), [0]);
+const allSums = (amounts: number[]) => amounts.slice(0, 8).reduce((sums, amount) => sums.flatMap((sum) => [sum, sumQuantities([sum, amount])]), [0]);
 
-/** Whether it was printed so but for one digit, the point, or a currency's sign that passes for a digit. */
-function isMisread(printed: number, amount: number) {
-  const [read, true_] = [printed, amount].map((each) => each.toFixed(2).replace('.', '').replace(/0+$/, '')) as [string, string];
-  const wrong = [...read].filter((digit, place) => digit !== true_[place]).length;
-  return true_.length > 2 && (read.slice(1) === true_ || (read.length === true_.length && wrong < 2));
+/** Whether an amount was read as another one: but for one digit, without its point, or with its currency's sign as a digit. */
+function isMisread(read: number, amount: number) {
+  const [digits, own] = [read, amount].map((each) => each.toFixed(2).replace('.', '').replace(/0+$/, '')) as [string, string];
+  const others = [...digits].filter((digit, place) => digit !== own[place]);
+  return own.length > 2 && (digits.slice(1) === own || (digits.length === own.length && others.length < 2));
 }
 
 /** "DPP=54,054 PPN=5,946" in one text are two sums. */
@@ -64,10 +64,9 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   const [subTotal = 0] = amountsOf('subTotal');
   const [discount = 0] = amountsOf('discount');
   const charges = [...amountsOf('subTotal', 'total', 'discount', 'tip', 'fare', undefined), ...ofColumns, ofGoods];
-  const extras = allSums([...amountsOf('tip', 'fare', undefined), ...amountsOf('discount').map((amount) => -amount)]);
-  const made = [subTotal, ofGoods].flatMap((base) => (base ? extras.flatMap((extra) => (extra ? base + extra : [])) : []));
-  /** A sum on the page, or what some of them make. */
-  const isMade = (wanted: number) => made.some((amount) => Math.abs(wanted - amount) < 0.02);
+  const extras = allSums([...amountsOf('tip', 'fare', undefined), ...amountsOf('discount').map((amount) => -amount)]).filter(Boolean);
+  /** Whether it is what the goods come to with some of the other charges. */
+  const isMade = (wanted: number) => [subTotal, ofGoods].some((goods) => goods && extras.some((extra) => Math.abs(goods + extra - wanted) < 0.02));
   const findCharge = (wanted: number) => closest(wanted, charges) ?? (isMade(wanted) ? wanted : undefined);
 
   const owed = amountsOf('owed');
