@@ -23,7 +23,7 @@ function rate(line: string) {
     [-1, firmWords.test(line)],
     // It is a licence, as "REN 38417" is.
     [-2, /^\p{Lu}[^\p{Ll},]*$/u.test(line)],
-    [-5, noticeWords.test(line)],
+    [-5, noticeWords.test(line) || line.startsWith('(')],
   ]);
 }
 

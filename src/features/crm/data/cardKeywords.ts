@@ -24,7 +24,7 @@ export const postAndAddress = new RegExp(`^(\\D*?${occupations.source}\\D*?) ((?
 
 /** Before a name, which keeps its "Dr". */
 export const titles = anyOf(`m[re], mrs, ms, miss, shri, smt, engr, ir, atty, prop, chef, ca, drg, dato, datuk, haji, hj, encik, tuan, puan, cik, bapak,
-  pak, ibu, call, (?:er|ar|arch|prof|hon|fr|rev|capt|cdr|wg|lt|col|maj|det|sgt|eng|bpk)\\., \\([dm]rs?\\.?\\)`);
+  pak, ibu, call, (?:er|ar|adv|pt|arch|prof|hon|fr|rev|capt|cdr|wg|lt|col|maj|det|sgt|eng|bpk)\\., \\([dm]rs?\\.?\\)`);
 
 /** What stands in phrases, and never in names. */
 export const phraseWords = anyOf(`the, of, for, by, with, and, in, on, to, or, at, from, you, your, we, our, us, me, my, is, are, all, free, find,
@@ -32,7 +32,7 @@ export const phraseWords = anyOf(`the, of, for, by, with, and, in, on, to, or, a
 
 /** What firms and their goods are called, and names don't hold: also "Tailors", "Catering" and "Supplies". */
 export const firmWords = anyOf(`pte, pty, pt, cv, sdn, ltd, llc, llp, inc, co\\., company, group, enterprise, agency, bank(?!s), boutique, cafe, cent(?:re|er),
-  clini(?:c|que), klinik, control, design, hospital, hotel, mart, motor, repair, restaurant, sale, salon, school, service, store, studio, supply,
+  clini(?:c|que), klinik, control, design, hospital, hotel, mart, motor, repair, restaurant, sale, salon, school, service, store, studio, supply, mill,
   system, transport, travel, kedai, toko, warung, bengkel, \\p{L}{4,}(?:ing|[st]ion|ment|ance|ery|[eo]rs|als|ies|ics|ware|graphy)`);
 
 /** Parts of what companies are called. Short ones would take other lines away: "llc" Hillcrest. */
