@@ -15,12 +15,6 @@ export interface OpenedDocument extends BusinessDocument {
   scanDocSeqNumber?: string;
 }
 
-/** What a scanned page says that it comes to, and how much of that is tax. */
-export interface Paper {
-  total: number;
-  tax: number;
-}
-
 /** What the editor is opened with. Only `type` is needed; everything is read once. */
 export interface AddDocumentParams extends DraftParams {
   type: DocumentType;
@@ -36,7 +30,6 @@ export interface AddDocumentParams extends DraftParams {
   isAutoFulfilled?: boolean;
   isDropShip?: boolean;
   isFromDocumentScanner?: boolean;
-  paper?: Paper;
 }
 
 /** What the screens that make lines are told of their document. */

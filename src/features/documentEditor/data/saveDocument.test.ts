@@ -282,12 +282,13 @@ test('a draft is saved only with the page that it was scanned from, which its do
   suite.playLeast();
   const { request, drafts, openRow, documents } = await invoicing();
   const attached = async () => (await getAddDocumentRepository(SalesInvoice).getAttachments(documents()[0]?.id)).data?.map(({ name }) => name);
-  Object.assign(request, { picture: { uri: 'data:image/png,page', fileName: 'page.png' } });
+  Object.assign(request, { picture: { uri: 'data:image/png,page', fileName: 'page.png' }, paper: { total: 10, tax: 0 } });
   suite.failNext('file-upload', { status: 500 });
   expect((await saveDocument(SalesInvoice, undefined, { ...request, draft: true })).success).toBe(false);
   expect(drafts()).toEqual([]);
 
   const { opened, params } = await openRow('NOT_REQUIRED');
+  expect(drafts()).toMatchObject([{ picture: { paper: { total: 10 } } }]);
   const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params, picture: undefined });
   suite.failNext(/^POST v1\/invoices/, 'lost');
   await save();

@@ -17,7 +17,7 @@ import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRep
 import type { Cells } from '@/features/documents/data/tables/columns';
 import { createFromDraft, giveWayTo, madeBefore, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
-import { attachPicture, keepPicture, pictureCell } from '@/features/documents/data/tables/draftPicture';
+import { attachPicture, keepPicture, type Paper, pictureCell } from '@/features/documents/data/tables/draftPicture';
 import { cellsWithPayload, contentOf, draftIn } from '@/features/documents/data/tables/draftRows';
 import { AddEditDataProvider } from './AddEditDataProvider';
 import type { DocumentEditorState } from './DocumentEditorState';
@@ -36,6 +36,7 @@ export interface DraftParams {
   multiApprovalDetails?: ApprovalDetails | null;
   /** What the document was scanned from. A draft keeps it; a document gets it from the scanner. */
   picture?: PickedFile;
+  paper?: Paper;
 }
 
 export interface SaveRequest extends DocumentEditorState, DraftParams {
@@ -87,7 +88,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
 
   const status = made.data ? undefined : statusAsDraft(request, body);
   if (status) {
-    const picture = request.picture ? await keepPicture(request.picture) : answered({});
+    const picture = request.picture ? await keepPicture(request.picture, request.paper) : answered({});
     if (!picture.success) return picture;
     const waiting = withApprovalFor(status, { ...request, draftCells: { ...request.draftCells, ...picture.data } }, opened, body);
     const kept = ended('draft', await writeRow(type, waiting, toDraftDocument(type, body, status)));

@@ -100,7 +100,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     if (!standing.success) return standing;
 
     const { document } = this;
-    const { type, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;
+    const { type, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture, paper } = this.params;
     const state = this.state.get();
     if (isBillDocument(type) && !draft && !mayCrossBudget) {
       let isAsked = false;
@@ -121,7 +121,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     this.sent = this.state.get();
     const saved = await saveDocument(type, document, {
       ...saveRequestOf(type, state),
-      ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture },
+      ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture, paper },
       anew: this.anew,
       sourceTerms: this.sourceTerms,
       keptTaxes: this.keptTaxes,

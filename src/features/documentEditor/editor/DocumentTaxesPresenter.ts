@@ -7,10 +7,10 @@ import { isSameInput } from '@/core/screen/isSameInput';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { isSale } from '@/features/documents/data/lines/LineContext';
+import { type Paper, pictureOf } from '@/features/documents/data/tables/draftPicture';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
-import type { Paper } from '../data/editorParams';
 import { otherTotal } from '../data/otherTotal';
 import { loadTdsRates, type TdsRates, withFormerTds, withTdsOf } from '../indiaTaxes/vendorTds';
 import { followingContact, followingOnRequest, followsFormer, hasOtherTaxes, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
@@ -74,14 +74,19 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
   private followContactTax(taxes: UsualTaxes) {
     const former = this.usualTaxes;
     this.usualTaxes = taxes;
-    const { paper } = this.params;
-    // A page without tax gets none from its vendor.
-    if (!paper || paper.tax) {
+    const { paper } = this;
+    // A page without tax gets none from its vendor, and lines that come to what it says keep theirs.
+    if (!paper || (paper.tax && otherTotal(paper, this.state.get().lines))) {
       const isDue = !contactTaxApplies(taxes.ofContact) || Number(taxes.ofContact.percent) > 0;
       this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes, (line) => !isDue || followsFormer(line, former)) });
       this.decide(() => this.offerTaxes(taxes));
     }
     if (paper) this.decide(() => this.tellOtherTotal(paper));
+  }
+
+  /** Of a scan, also where that was kept as a draft. */
+  private get paper() {
+    return this.params.paper ?? pictureOf(this.params.draftCells)?.paper;
   }
 
   private async tellOtherTotal(paper: Paper) {
@@ -131,7 +136,7 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
   /** For the next lines. Those that come from another document, or a draft, take it if the user agrees. */
   protected loadTaxOfToday(contact: Contact) {
     this.followTds();
-    const isOffered = !this.rules.isStored && !this.params.isFromDocumentScanner;
+    const isOffered = !this.rules.isStored && !this.params.isFromDocumentScanner && !this.paper;
     if (!this.taxes.ofContact) return isOffered && this.loadTaxesOfProducts();
     const show = (taxes: UsualTaxes) => {
       this.usualTaxes = taxes;

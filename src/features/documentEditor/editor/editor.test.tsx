@@ -823,16 +823,31 @@ test("a British contact's tax takes the place of the products', until one withou
 });
 
 test.each([
-  [{ total: 100, tax: 0 }, 100, undefined],
-  [{ total: 105, tax: 5 }, 120, 'The paper says 105.00, but these lines come to 120.00.'],
-])('the vendor of a scanned British bill of %o brings its tax only where the paper has some', async (paper, total, warning) => {
+  [{ total: 100, tax: 0 }, 'VAT 0%', false, 100, undefined],
+  [{ total: 105, tax: 5 }, 'VAT 0%', false, 120, 'The paper says 105.00, but these lines come to 120.00.'],
+  [{ total: 105, tax: 5 }, 'VAT 5%', false, 105, undefined],
+  [{ total: 100, tax: 5 }, 'VAT 0%', true, 100, 'Tax amount: The paper says 5.00, but these lines come to 16.67.'],
+])('the vendor of a scanned British bill of %o with %s brings its tax only where the paper has another', async (paper, taxName, inclusive, total, warning) => {
   await signIn(suite, 'unitedKingdom');
-  const document = { purchaseInvoiceProducts: [lineOf('Boston Fern', { taxAmount: 0, totalAmount: 100, printed: true })] };
+  const line = taxedLine(taxName, 100);
+  const document = { purchaseInvoiceProducts: [{ ...line, totalAmount: 100 + Number(line.taxAmount), printed: true }], unitPriceGstInclusive: inclusive };
   const { presenter, state, atRest } = editor({ type: Bill, document, isFromDocumentScanner: true, paper });
   presenter.setContact({ ...contactNamed('Crescent Hotels'), currencyCode: 'GBP', ukDefaultPurchaseTaxRate: taxNamed('VAT 20%')?.code ?? undefined });
   if (warning) expect(await readAlert()).toContain(warning);
   await atRest();
   expect(state().summary.totalAmount).toBe(total);
+});
+
+test('the vendor of a bill without tax that was scanned into a draft brings none either, and nothing is asked', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const contact = { ...contactNamed('Severn Landscapes'), currencyCode: 'GBP' };
+  const document = { contact, purchaseInvoiceProducts: [{ ...taxedLine('VAT 0%', 100), totalAmount: 100 }] };
+  const draftCells = { picture: { relativePath: 'page', name: 'page.png', paper: { total: 100, tax: 0 } } };
+  const { presenter, state, atRest } = editor({ type: Bill, document, recordId: '1', draftCells });
+  await atRest();
+  presenter.setContact({ ...contact, code: contactNamed('Stoke Terracotta').code });
+  await atRest();
+  expect(state().summary.totalAmount).toBe(100);
 });
 
 test('a contact of which only the name is known starts with the mandatory fields too', async () => {

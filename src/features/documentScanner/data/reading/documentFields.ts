@@ -20,12 +20,12 @@ export interface ScannedDocumentFields {
 
 type Text = Record<'key' | 'value', string>;
 
-/** The vendor's own number comes before that of the order which it answers. One without a name comes last. */
+/** The vendor's own number, also one without a name, comes before that of the order which it answers. */
 const numberNames = [
   says('inv|invoice|invois|facture|faktur|bill?|nota'),
   says('receipt|rcpt|resit|struk|memo|slip|doc|document|folio|ticket|ch(?:ec)?k|trans|txn|trx|crn|[os]i|or|ro|nomor'),
-  says('(?:purchase |sales )?order|po|commande'),
   /^\W*(?:no|number)?[.:#\s]*$/i,
+  says('(?:purchase |sales )?order|po|commande'),
 ];
 const otherNumbers = says('date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details');
 

@@ -72,6 +72,7 @@ test.each<[Record<string, string>, object]>([
     { docNumber: 'INV-88', document_date: '05-01-2021' },
   ],
   [{ 'Tax Invoice No.': 'T-90' }, { docNumber: 'T-90' }],
+  [{ 'P.O.#': 'HYD/318', '#': 'INV-1207' }, { docNumber: 'INV-1207' }],
   [{ Date: 'soon' }, { document_date: '', sub_total: '0', tax_amount: '0', total_amount: '0' }],
   [
     { GST: '18%', 'Tax (INR)': 'Rs. 180.00', Total: '1,000', 'Grand Total': '1,180.00' },

@@ -11,17 +11,27 @@ import type { BusinessDocument } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import type { Cells } from './columns';
 
+/** What a scanned page says that it comes to, and how much of that is tax. */
+export interface Paper {
+  total: number;
+  tax: number;
+}
+
+interface ScannedPage extends StoredFile {
+  paper?: Paper;
+}
+
 /** The page that a draft was scanned from. The server keeps it until there is a document to attach it to. */
-export const pictureOf = (cells: Cells = {}) => cells.picture as StoredFile | undefined;
+export const pictureOf = (cells: Cells = {}) => cells.picture as ScannedPage | undefined;
 
 /** Among the cells of a draft's row. */
 export const pictureCell = (cells?: Cells): Cells => ({ picture: pictureOf(cells) });
 
 /** Sends the picture ahead of its draft, and answers the cell that leads to it. */
-export async function keepPicture(picture: PickedFile): Promise<Result<Cells>> {
+export async function keepPicture(picture: PickedFile, paper?: Paper): Promise<Result<Cells>> {
   const answer = await new AttachmentApiClient().uploadFile(picture);
   if (!answer.success) return answer;
-  return answered({ picture: { relativePath: answer.data.relativePath, name: picture.fileName || 'scan.jpg' } satisfies StoredFile });
+  return answered({ picture: { relativePath: answer.data.relativePath, name: picture.fileName || 'scan.jpg', paper } satisfies ScannedPage });
 }
 
 /** The document is there, but without the page that it was scanned from. The retry sends that alone. */
