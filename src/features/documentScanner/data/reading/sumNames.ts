@@ -17,7 +17,7 @@ const kinds = {
   owed: says('old|prev(?:ious)?|prior|last|arrears|forward|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
   other: says(
-    `no|number|code|qty|quantity|items?|weight|points?|saved?|saving|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
+    `no|number|date|code|qty|quantity|items?|weight|points?|saved?|saving|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
   ),
   subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,
