@@ -43,9 +43,8 @@ export function withoutStrayPoints(text: string) {
     .replace(/([$£¥\u20a0-\u20cf])\.(?=\d[\d.,]*[.,]\d)/g, '$1');
 }
 
-/** "2O,79O.OO", "l.49" and "4l1.26" */
-const withDigits = (text: string) =>
-  text.replace(/(?<=\d[\d.,O]*)O(?![A-NP-Z])/gi, '0').replace(/(?<![\p{L}.])[lI](?=[.,]?\d)|(?<=[.,]\d?)[lI](?!\p{L})/gu, '1');
+/** "2O,79O.OO", "l.49" and "4l1.26", but not "45.5l" */
+const withDigits = (text: string) => text.replace(/(?<=\d[\d.,O]*)O(?![A-NP-Z])/gi, '0').replace(/(?<![\p{L}.])[lI](?=[.,]?\d)|(?<=[.,])[lI](?!\p{L})/gu, '1');
 
 export const withPlainPrint = (text: string, point?: string) => withPlainAmounts(withoutStrayPoints(withDigits(text)), point);
 
@@ -55,5 +54,4 @@ export const readAmountText = (text: string) => cleanData(withPlainPrint(text));
 export const readAmount = (label: Label, point?: string) => amountTextToNumber(typeof label === 'string' ? withPlainPrint(label, point) : label) || 0;
 
 export const isContainsNumber = (value: unknown) => typeof value === 'string' && /\d/.test(value);
-export const isOnlyLetters = (value: unknown) => typeof value === 'string' && /^[a-zA-Z]+$/.test(value);
 export const isContainNumberInRow = (row: Row | null | undefined) => !!row?.some((cell) => isContainsNumber(cell?.label));

@@ -97,7 +97,9 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
 
   const letters = (column: number) => textIn(first[0], column).replace(/\P{L}/gu, '').length;
   const wordiest = (columns: number[]) => columns.filter((column) => letters(column)).sort((one, other) => letters(other) - letters(one))[0];
-  const productName = wordiest(titledAs('productName')) ?? wordiest(all) ?? 0;
+  // "Item" may hold codes or running numbers. Else the name stands before its description.
+  const isName = (column: number) => /\p{L}{3}/u.test(textIn(first[0], column)) && !/^\S*\d\S*$/.test(textIn(first[0], column));
+  const productName = titledAs('productName').find(isName) ?? wordiest(titledAs('productName')) ?? wordiest(all) ?? 0;
   const others = all.filter((column) => column !== productName);
 
   const point = pointOfPrices(first.flatMap((row) => others.map((column) => row[column]?.label)));
@@ -126,10 +128,9 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
     });
   const taxes = titledAs(...taxFields).filter((column) => !holdsRates(column));
   const showsRates = (column: number) => holdsRates(column) || first.some((row) => textIn(row, column).includes('%'));
-  const taxOf = (row: Row) => {
-    const [parts, wholes] = [false, true].map((isWhole) => taxes.flatMap((column) => ((named[column] === 'itemTax') === isWhole ? taxIn(row, column) : [])));
-    return Math.max(sumQuantities(parts ?? []), ...(wholes ?? []));
-  };
+  const wholes = taxes.filter((column) => named[column] === 'itemTax');
+  const parts = taxes.filter((column) => !wholes.includes(column));
+  const taxOf = (row: Row) => Math.max(sumQuantities(parts.map((column) => taxIn(row, column))), ...wholes.map((column) => taxIn(row, column)));
 
   const untitled = others.filter((column) => !named[column]);
   const isCount = (column: number) => first.every((row) => /^(?:\d{1,3}(?: ?\p{L}+\.?)?)?$/u.test(textIn(row, column)));

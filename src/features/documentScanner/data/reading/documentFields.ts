@@ -31,9 +31,11 @@ const otherNumbers = says('date|dates|due|to|total|amount|value|reg|gst no|perio
 
 export const namesNumber = (key: string) => !otherNumbers.test(key) && numberNames.some((names) => names.test(key));
 
-/** Neither an amount nor a date, nor a text with a number in it. */
+/** Unless the page calls it a number, neither an amount nor a date, nor a text with a number in it. */
 const isNumber = ({ key, value }: Text) =>
-  /\d/.test(value) && !/[.,]\d\d\D*$|\p{L}{4} /u.test(value) && !otherNumbers.test(key) && !dateStringToZelkDocumentDate(value);
+  /\d/.test(value) &&
+  !otherNumbers.test(key) &&
+  (/(?:\bno|number|#)\W*$/i.test(key) || (!/[.,]\d\d\D*$|\p{L}{4} /u.test(value) && !dateStringToZelkDocumentDate(value)));
 
 function findNumber(texts: Text[]) {
   const numbers = texts.map(({ key, value }) => ({ key: plainName(key), value: value.replace(/^(?:no|nomor|#)\W+/i, '') })).filter(isNumber);
@@ -46,9 +48,11 @@ const dateNames = [
   says('date|dated|dt|issued|tarikh|tanggal|tgl|التاريخ'),
   /^/,
 ];
-const otherDates = says('your|due|order|delivery|ship|service|from|period|arrival|arrive|departure|expiry|exp|reg|in|out|next|if|after|until|valid');
+/** These count only where the page tells no other. */
+const laterDates = says('order|delivery|ship|service|departure|out');
+const otherDates = says('your|due|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid');
 
-export const namesDate = (key: string) => !otherDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
+export const namesDate = (key: string) => !otherDates.test(key) && !laterDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
 
 function findDate(texts: Text[]) {
   const dates = texts
@@ -57,7 +61,8 @@ function findDate(texts: Text[]) {
       const date = dateStringToZelkDocumentDate(value) || dateStringToZelkDocumentDate(key);
       return date ? [{ key, date }] : [];
     });
-  return dateNames.flatMap((names) => dates.find(({ key }) => names.test(key)) ?? [])[0]?.date ?? '';
+  const usual = dates.filter(({ key }) => !laterDates.test(key));
+  return (dateNames.flatMap((names) => usual.find(({ key }) => names.test(key)) ?? [])[0] ?? dates[0])?.date ?? '';
 }
 
 /** The totals of the items stand in for those that the page doesn't tell. */

@@ -86,7 +86,7 @@ function readItems({ rows, columns, isProven }: Goods) {
     if (!item.amount && !row.quantity) continue;
     const isWhole = items.length > 0 && isNear(subTotal, item.amount);
     const isNamed = isSumName(item.productName);
-    if (!row.quantity || !row.unitPrice || (isWhole && isNamed)) {
+    if (!row.quantity || !row.unitPrice || (isWhole && isNamed && isBare(item.productName))) {
       // These lack what goods have: a quantity or a price, and the number, code or date with which a row begins.
       const begins = textIn(row.cells, 0) !== '';
       const lacks = isProven ? !row.unitPrice : hasQuantities && !row.quantity;

@@ -121,8 +121,8 @@ test.each<[Record<string, string>, object]>([
     { tax_amount: '180', total_amount: '1180.00' },
   ],
   [
-    { Total: '2 806.00 513.56 92.44 606.00', 'Grand Total': '606.00' },
-    { tax_amount: '92.44', total_amount: '606.00' },
+    { Total: '50.00 60.00 110.00', 'Grand Total': '110.00' },
+    { tax_amount: '0', total_amount: '110.00' },
   ],
   [
     { 'Total excl. SST': '2,500', 'SST 10%': '250', 'Total No. of items': '4' },
@@ -162,9 +162,31 @@ test.each<[Record<string, string>, object]>([
     { tax_amount: '5946', total_amount: '60000' },
   ],
   [{ Subtotal: '484.00', 'Disc 5%': '(24.20)', Delivery: '12.00', 'Nett Total': '471.80' }, { total_amount: '471.80' }],
-  // A digit or a point is misread.
+  [
+    { 'Previous balance': '50.00', Charges: '100.00', VAT: '20.00', 'Amount due': '170.00' },
+    { tax_amount: '20.00', total_amount: '120' },
+  ],
+  [{ Total: '692.53', Rounding: '0.47', Card: '693.00' }, { total_amount: '693.00' }],
+  // A charge wasn't read.
+  [{ Taxable: '500.00', CGST: '10.00', SGST: '10.00', 'Total tax': '20.00', Total: '527.00' }, { tax_amount: '20.00' }],
+  [
+    { Subtotal: '342.50', VAT: '68.50', Total: '416.00' },
+    { tax_amount: '68.50', total_amount: '416.00' },
+  ],
+  [
+    { Subtotal: '342.50', VAT: '68.50', Total: '431.00' },
+    { tax_amount: '68.50', total_amount: '431.00' },
+  ],
+  // A currency's sign or a point is misread.
   [{ Subtotal: '860.00', CGST: '21.50', SGST: '21.50', Total: '2903.00' }, { total_amount: '903' }],
   [{ Subtotal: '224.32', GST: '2019', Total: '244.51' }, { tax_amount: '20.19' }],
+  [{ 'Order No': 'P-7', 'Invoice No': 'FV.2026.03' }, { docNumber: 'FV.2026.03' }],
+  [{ 'Order No': 'P-7', 'Invoice No': '12-01-2026' }, { docNumber: '12-01-2026' }],
+  [
+    { 'Order No': 'P-7', 'Order Date': '05-01-2026', 'Due Date': '06-01-2026' },
+    { docNumber: 'P-7', document_date: '05-01-2026' },
+  ],
+  [{ 'Order Date': '05-01-2026', Date: '06-01-2026' }, { document_date: '06-01-2026' }],
   [
     { 'Customer PO No': 'P-7', 'Receipt No': 'No. A-12', Due: '06-01-2026', '05-01-2026': '12:31' },
     { docNumber: 'A-12', document_date: '05-01-2026' },
@@ -174,6 +196,11 @@ test.each<[Record<string, string>, object]>([
 test('a pair without a key or a value stops nothing', () => {
   const pairs = [{ key: null as never, value: '5' }, { key: 'Total' }, { key: 'Total', value: '12.50' }];
   expect(processKeyMappingDocument(pairs)).toMatchObject({ total_amount: '12.50' });
+});
+
+test('a statement of thousands of payments is read at once', () => {
+  const pairs = Array.from({ length: 3000 }, (_, row) => ({ key: ['Total', 'Payment', 'Previous balance', 'VAT'][row % 4] ?? '', value: `${3 * row + 1}.11` }));
+  expect(processKeyMappingDocument(pairs)).toMatchObject({ total_amount: expect.any(String) });
 });
 
 test('pairs are also read off the text lines', () => {
@@ -212,6 +239,8 @@ test.each<[rule: string, rows: string[], items: string[]]>([
   ['a rounded amount', ['Item|Qty|Rate|Amount', 'Tea|3.5|33.33|116.65'], ['Tea 3.5 x 33.33 = 116.65']],
   ['no titles, and the price first', ['Sand|12.50|4|50.00'], ['Sand 4 x 12.5 = 50']],
   ['unknown titles', ['Pos|Artikel|Menge|Betrag', '1|Kerze|5|50.00', '2|Docht|2|8.00'], ['Kerze 5 x 10 = 50', 'Docht 2 x 4 = 8']],
+  ['a description', ['Product|Description|Qty|Rate', 'Tea 250 g|Fine black leaves|2|10'], ['Tea 250 g 2 x 10 = 20']],
+  ['codes', ['Item|Description|Qty|Rate', 'TEAS-250|Tea|2|10'], ['Tea 2 x 10 = 20']],
   ['a unit that is longer than the name', ['Unit|Item|Qty|Rate', 'Packet|Tea|2|10'], ['Tea 2 x 10 = 20']],
   ['charges', ['No|Item|Qty|Rate|Amount', '1|Tea|2|10|20', '2|Labour|||5', '|Freight|||9', '|GST|||2'], ['Tea 2 x 10 = 20', 'Labour 1 x 5 = 5']],
   ['fees', ['Item|Qty|Rate|Amount', 'Gas|2|10|20', 'Labour|||5', 'Safety fee|||9'], ['Gas 2 x 10 = 20', 'Labour 1 x 5 = 5']],
@@ -269,6 +298,7 @@ test.each([
   ['INR 1,234.50.', 1234.5],
   ['2O,79O.OO', 20790],
   ['l.49', 1.49],
+  ['45.5l', 45.5],
 ])('the printed amount %s', (text, amount) => expect(readAmount(text)).toBe(amount));
 
 test('the rows below the goods are no goods, and tell the tax', () => {
@@ -303,8 +333,8 @@ test('pairs alone make no goods, and titles may be in Indonesian', () => {
 });
 
 test('goods that are called like a sum are goods', () => {
-  const names = ['Total 5W-30 engine oil', 'Value 4-pack', 'GST 2026 handbook'];
-  const goods = table('Item|Qty|Rate|Amount', ...names.map((name) => `${name}|2|10|20`), 'GST|18%|60|10.80', 'Total Incl. GST|6||70.80');
+  const names = ['Total 5W-30 engine oil', 'Card reader', 'Value 4-pack', 'GST 2026 handbook'];
+  const goods = table('Item|Qty|Rate|Amount', ...names.map((name) => `${name}|2|10|20`), 'GST|18%|60|10.80', 'Total Incl. GST|8||90.80');
   expect(read(blocks({ table: goods })).items.map(({ productName }) => productName)).toEqual(names);
 });
 

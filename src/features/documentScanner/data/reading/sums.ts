@@ -28,14 +28,16 @@ const isSame = (one: number, other: number) => Math.abs(one - other) < Math.min(
 const closest = (wanted: number, amounts: number[]) =>
   amounts.filter((amount) => isSame(wanted, amount)).sort((one, other) => Math.abs(one - wanted) - Math.abs(other - wanted))[0];
 
-/** What the amounts come to, taken together in every way. */
-const allSums = (amounts: number[]) => amounts.slice(0, 8).reduce((sums, amount) => sums.flatMap((sum) => [sum, sumQuantities([sum, amount])]), [0]);
+/** A statement may list hundreds of payments, too many to be tried together. */
+const few = (amounts: number[]) => amounts.slice(0, 8);
 
-/** Whether an amount was read as another one: but for one digit, without its point, or with its currency's sign as a digit. */
+/** What the amounts come to, taken together in every way. */
+const allSums = (amounts: number[]) => few(amounts).reduce((sums, amount) => sums.flatMap((sum) => [sum, sumQuantities([sum, amount])]), [0]);
+
+/** Whether an amount was read as another one: without its point, or with its currency's sign as a digit. Another digit may as well be a charge that wasn't read. */
 function isMisread(read: number, amount: number) {
   const [digits, own] = [read, amount].map((each) => each.toFixed(2).replace('.', '').replace(/0+$/, '')) as [string, string];
-  const others = [...digits].filter((digit, place) => digit !== own[place]);
-  return own.length > 2 && (digits.slice(1) === own || (digits.length === own.length && others.length < 2));
+  return own.length > 2 && [digits, digits.slice(1)].includes(own);
 }
 
 /** "DPP=54,054 PPN=5,946" in one text are two sums. */
@@ -45,13 +47,11 @@ function partsOf(pair: KeyValueItem): KeyValueItem[] {
 }
 
 function readSum({ key, value }: KeyValueItem) {
-  const amounts = amountsIn(value);
-  const text = amounts.pop() ?? '';
+  const text = amountsIn(value).at(-1) ?? '';
   const kind = kindOfSum(key);
   // Too much may have been paid before.
   const sign = kind === 'owed' && /^\W*-/.test(String(value)) ? -1 : 1;
-  // Below the columns of goods, one row tells what each of them comes to.
-  return { name: plainName(key), kind, text, amount: sign * toAmount(text), others: amounts.map(toAmount) };
+  return { name: plainName(key), kind, text, amount: sign * toAmount(text) };
 }
 
 function readPage(pairs: KeyValueItem[], ofGoods: number) {
@@ -60,35 +60,36 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
     .map(readSum)
     .filter(({ text }) => text);
   const amountsOf = (...kinds: (SumKind | undefined)[]) => sums.flatMap(({ kind, amount }) => (amount && kinds.includes(kind) ? amount : []));
-  const ofColumns = sums.flatMap(({ kind, others }) => (kind === 'total' ? others : []));
   const [subTotal = 0] = amountsOf('subTotal');
   const [discount = 0] = amountsOf('discount');
-  const charges = [...amountsOf('subTotal', 'total', 'discount', 'tip', 'fare', undefined), ...ofColumns, ofGoods];
+  const charges = [...amountsOf('subTotal', 'total', 'discount', 'tip', 'fare', undefined), ofGoods];
   const extras = allSums([...amountsOf('tip', 'fare', undefined), ...amountsOf('discount').map((amount) => -amount)]).filter(Boolean);
   /** Whether it is what the goods come to with some of the other charges. */
   const isMade = (wanted: number) => [subTotal, ofGoods].some((goods) => goods && extras.some((extra) => Math.abs(goods + extra - wanted) < 0.02));
   const findCharge = (wanted: number) => closest(wanted, charges) ?? (isMade(wanted) ? wanted : undefined);
 
-  const owed = amountsOf('owed');
-  const unpaid = [...owed, ...owed.flatMap((old) => amountsOf('paid').map((paid) => old - paid))].filter(Boolean);
+  const owed = few(amountsOf('owed'));
+  const payments = few(amountsOf('paid'));
+  const unpaid = [...owed, ...owed.flatMap((old) => payments.map((paid) => old - paid))].filter(Boolean);
+  const [tax = 0] = amountsOf('tax');
   /** Without what is still owed from earlier bills. */
-  const ownPart = (total: number) => unpaid.flatMap((old) => findCharge(total - old) ?? [])[0];
+  const ownPart = (total: number) => unpaid.flatMap((old) => findCharge(total - old) ?? (tax && findCharge(total - old - tax) ? total - old : []))[0];
   const totals = [...amountsOf('total').map((total) => ownPart(total) ?? total), ...amountsOf('balance').flatMap((balance) => ownPart(balance) ?? [])];
-  return { sums, amountsOf, ofColumns, subTotal, discount, totals, findCharge, isMade };
+  return { sums, amountsOf, payments, subTotal, discount, totals, findCharge, isMade };
 }
 type Page = ReturnType<typeof readPage>;
 
 /** The totals to which a tax was added. Some vendors print only what is left to be paid. */
-function totalsWith(tax: number, { totals, amountsOf, findCharge }: Page) {
+function totalsWith(tax: number, { totals, payments, findCharge }: Page) {
   if (!tax) return [];
   const found = totals.filter((total) => findCharge(total - tax));
   if (found.length) return found;
-  return totals.flatMap((total) => amountsOf('paid').map((paid) => sumQuantities([total, paid]))).filter((total) => findCharge(total - tax));
+  return totals.flatMap((total) => payments.map((paid) => sumQuantities([total, paid]))).filter((total) => findCharge(total - tax));
 }
 
 /** Taxes may be told twice, or beside their parts. */
 function taxOf(page: Page) {
-  const { sums, totals, subTotal, ofColumns, findCharge } = page;
+  const { sums, totals, subTotal } = page;
   const most = Math.max(0, ...totals);
   const missing = sumQuantities([most, -subTotal]);
   const named = sums.filter(({ name, kind, amount }) => kind === 'tax' || (kind === 'total' && isTax.test(name) && amount < most / 4));
@@ -98,18 +99,19 @@ function taxOf(page: Page) {
   // The number of a registration is no tax.
   const taxes = printed.filter(({ amount }) => amount && (!most || amount < most));
   const amounts = taxes.map(({ amount }) => amount);
-  const each = sumQuantities([...new Map(taxes.map(({ name, amount }) => [`${isTax.exec(name)?.[0]} ${amount}`, amount])).values()]);
+  const different = new Map(taxes.map(({ name, amount }) => [`${isTax.exec(name)?.[0]} ${amount}`, amount]));
+  const each = sumQuantities([...different.values()]);
   const agreeing = allSums(amounts)
     .sort((one, other) => other - one)
     .find((tax) => totalsWith(tax, page).length);
   if (agreeing) return agreeing;
   if (subTotal && [each, ...printed.map(({ amount }) => amount)].some((tax) => isMisread(tax, missing))) return missing;
-  if (!each) return ofColumns.filter((amount) => amount && findCharge(most - amount)).sort((one, other) => one - other)[0] ?? 0;
-  return each;
+  const largest = Math.max(0, ...amounts);
+  return different.size > 2 && isSame(each, 2 * largest) ? largest : each;
 }
 
 function totalOf(page: Page, tax: number) {
-  const { amountsOf, totals, discount, subTotal, isMade } = page;
+  const { sums, amountsOf, totals, discount, subTotal, isMade } = page;
   const most = Math.max(0, ...totals);
   const sum = sumQuantities([subTotal, -discount, tax]);
   const charged = totalsWith(tax, page).at(-1) ?? totals.findLast(isMade) ?? (tax && subTotal && isMisread(most, sum) ? sum : most);
@@ -117,7 +119,9 @@ function totalOf(page: Page, tax: number) {
   const rounded = totals.findLast((total) => isSame(total, lessened ?? charged));
   const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || amountsOf('paid')[0] || amountsOf('fare')[0] || 0;
   const tip = amountsOf('tip').find((amount) => amountsOf('paid', 'total').some((paid) => isSame(paid, total + amount)));
-  return sumQuantities([total, tip]);
+  // Cash is rounded below the total.
+  const rounding = sums.find(({ name, amount }) => /^rounding/i.test(name) && amountsOf('paid').includes(sumQuantities([total, amount])));
+  return sumQuantities([total, tip, rounding?.amount]);
 }
 
 /**
