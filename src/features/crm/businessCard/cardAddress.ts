@@ -21,8 +21,9 @@ function rate(line: string) {
     [-1, town && /\D\d{4}$/.test(line)],
     [-2, [occupations, phraseWords, / & |•/].some((others) => others.test(line))],
     [-1, firmWords.test(line)],
+    [1, /\b(?:street|road|lane)\b/i.test(line)],
     // It is a licence, as "REN 38417" is.
-    [-2, /^\p{Lu}[^\p{Ll},]*$/u.test(line)],
+    [-2, /^\p{Lu}{2,4}\b\W*\d\S*$/u.test(line)],
     [-5, noticeWords.test(line) || line.startsWith('(')],
   ]);
 }

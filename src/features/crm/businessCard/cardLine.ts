@@ -1,5 +1,5 @@
 import type { FoundNumber, PhoneNumberFinder, PlacedNumber } from '@/core/format/phoneNumber';
-import { phoneLabels, postAndAddress } from '../data/cardKeywords';
+import { phoneLabels, postAndAddress, registrations } from '../data/cardKeywords';
 
 export interface CardLine {
   text: string;
@@ -48,15 +48,19 @@ function numbersIn(printed: string, findNumbers: PhoneNumberFinder) {
   return coded.length ? coded : (found[0] ?? []);
 }
 
-/** All but the "no" of "Fax No." */
-const wordsIn = (text: string) => text.toLowerCase().match(/(?<!\p{L})(?!no\b)[\p{L}/]+/gu) ?? [];
+/** All but the "no" of "Fax No." What is joined is one: "h/p" and "tel & fax". */
+const wordsIn = (text: string) => text.toLowerCase().match(/(?<!\p{L})(?!no\b)\p{L}+(?: ?[/&] ?\p{L}+)*/gu) ?? [];
+
+/** Of a range that the library doesn't know. A 0 is left of a number that is dialled so in another country. */
+const mayBeDialled = /^[1-9]\d{8,10}$/;
 
 /** Mobiles, direct lines, then all others but faxes. */
 export function bestFirst(numbers: CardLine['numbers']): FoundNumber[] {
-  const rankOf = ({ label, isMobile }: (typeof numbers)[0]) => (isMobile || mobile.includes(label) ? 0 : direct.includes(label) ? 1 : 2);
+  const isMobileToo = (label: string) => [label, ...label.split(/\W+/)].some((word) => mobile.includes(word));
+  const rankOf = ({ label, isMobile }: (typeof numbers)[0]) => (isMobile || isMobileToo(label) ? 0 : direct.includes(label) ? 1 : 2);
   return numbers
-    .filter(({ label }) => !fax.includes(label))
-    .sort((one, other) => rankOf(one) - rankOf(other))
+    .filter(({ label, isValid, nationalNumber }) => !fax.includes(label) && !registrations.test(label) && (isValid || mayBeDialled.test(nationalNumber)))
+    .sort((one, other) => rankOf(one) - rankOf(other) || Number(other.isValid) - Number(one.isValid))
     .map(({ number, nationalNumber, countryCallingCode }) => ({ number, nationalNumber, countryCallingCode }));
 }
 

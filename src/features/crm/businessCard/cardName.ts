@@ -48,7 +48,7 @@ const surnameFirst = /^(\p{L}+|\p{Lu}{2,}(?: \p{L}+)+), (\p{Lu}\p{Ll}+)$/u;
 /** Of "Ann & Tom Lee". */
 const partner = /(?<=^\S+) (?:&|and) \S+(?= \S+$)/;
 /** Words, and not only initials; "a/l" and "s/o" among them. */
-const form = /^(?=.*\p{L}{3})\p{L}(?:[\p{L}'’.-]| (?=\p{L})|(?<= \p{L})\/)*$/u;
+const form = /^(?=.*\p{L}{3}|\p{L}{2} \p{L}{2}$)\p{L}(?:[\p{L}'’.-]| (?=\p{L})|(?<= \p{L})\/)*$/u;
 
 /** What may be a name in a line, without what stands around it. There are two where a firm stands in the other column. */
 function namesIn(line: string): string[] {

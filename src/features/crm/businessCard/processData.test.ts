@@ -41,6 +41,7 @@ test.each([
   [['Director', 'sales@acme.example ann_lee@acme.example'], { name: 'Ann Lee', email: ['ann_lee@acme.example', 'sales@acme.example'] }],
   [['Ann Lee', 'B.Sc.', 'Director'], { name: 'Ann Lee' }],
   [['Ann Lee', 'ann.lee@gmail.com'], { company: undefined }],
+  [['Bo Li', 'Director'], { name: 'Bo Li' }],
   [["José R. O'Brien", 'Director'], { name: "José R. O'Brien" }],
   [['Ann Lee', '', 'Director', 'bob@acme.example'], { name: 'Ann Lee' }],
   [['Ann Lee', 'Founder', 'Managing Director'], { name: 'Ann Lee', occupation: 'Managing Director' }],
@@ -95,6 +96,11 @@ test.each([
   ['SG', ['9OO6 2718'], ['+6590062718']],
   ['IN', ['+91 98410 23456 / 57'], ['+919841023456']],
   ['SG', ['Director', '5 Mill Lane #02-18 139951'], []],
+  ['IN', ['Tel & Fax: 044-2345 6781'], ['+914423456781']],
+  ['US', ['Facsimile 212-555-0144', 'O: 212-555-0142/C: 212-555-0143/F: 212-555-0144'], ['+12125550143', '+12125550142']],
+  ['US', ['License 2125551234', 'Office 212-555-0142', 'Cell/Text: 212-555-0143'], ['+12125550143', '+12125550142']],
+  ['ID', ['No. 01.234.567.8-901.000', '(021) 555 1234'], ['+62215551234']],
+  ['SG', ['Director', 'Tel: 03-2161 2345', 'H/P: 012-345 6789'], []],
   ['US', ['(2l2) 555-0142 office', '(212) 555-0143 cell', '(212) 555-0144 fax'], ['+12125550143', '+12125550142']],
 ])('as dialled in %s, the numbers in %j', (country, lines, numbers) => {
   TokenManager.shared().setSelectedTenant({ country });
@@ -146,6 +152,22 @@ test.each([
     ['Shop 5, Old Market', 'Dover DY10 1HR'],
   ],
   [['Your Tiles, Our Pride', 'Old Quay, Dover'], ['Old Quay, Dover']],
+  [
+    ['14 Church Street', 'Ludlow', 'Shropshire', 'SY8 1AP'],
+    ['14 Church Street', 'Ludlow', 'Shropshire', 'SY8 1AP'],
+  ],
+  [
+    ['BLK 12 HARBOUR NORTH ST 1 #02-18', 'SINGAPORE 460012'],
+    ['BLK 12 HARBOUR NORTH ST 1 #02-18', 'SINGAPORE 460012'],
+  ],
+  [
+    ['Station Road', 'LUDLOW', 'SY8 1AP'],
+    ['Station Road', 'LUDLOW', 'SY8 1AP'],
+  ],
+  [
+    ['Oduya School', 'Mill Lane', 'Bath BA1 2AB'],
+    ['Mill Lane', 'Bath BA1 2AB'],
+  ],
   [['Warehouse +65 6123 4567', 'Showroom phone 4410', 'Ann Lee House'], []],
 ])('the address among %j', (lines, address) => {
   expect(read('Ann Lee', 'Director', ...lines)?.address).toEqual(address);

@@ -9,8 +9,12 @@ export const streetWords = anyOf(`street, st, road, rd, avenue, ave, lane, drive
   floor, level, unit, suite, room, rm, shop, stall, stand, block, blk, near, nr, opp, beside, p\\.?o\\.? ?box, rue, jalan, jl, jln, lorong, taman,
   kg, persiaran, kawasan, wisma, menara, gedung, blok, lt, ds, nagar, marg, chowk, baza+r, brgy, purok`);
 
+const ofRegistrations = 'gst, gstin, vat, abn, acn, tin, npwp, reg(?:n|istered)?, lic, licen[cs]e';
+/** Their numbers are no telephone's. */
+export const registrations = anyOf(ofRegistrations);
+
 /** Of registrations and opening hours, whose lines are no part of an address. */
-export const noticeWords = anyOf(`since, tahun, est\\.? \\d{4}, gst, gstin, vat, abn, reg(?:n|istered)?, lic, licen[cs]e, no\\.? \\d{5,}\\w*, mon, sat,
+export const noticeWords = anyOf(`${ofRegistrations}, since, tahun, est\\.? \\d{4}, no\\.? \\d{5,}\\w*, mon, sat,
   \\d ?[ap]m, \\d\\d[ -]?hr, hour, \\d[.:]\\d\\d ?-, open`);
 
 export const occupations = anyOf(`chief, head, manager, director, engineer, consultant, executive, officer, president, founder, accountant, architect,
@@ -45,6 +49,6 @@ export const getCompanyKeywords = () => [
 export const phoneLabels = {
   mobile: list('m, mo, mob, mobile, c, cel, cell, cp, hp, h/p, handphone, ponsel, bimbit, wa, whatsapp, text, sms'),
   direct: list('d, did, ddi, direct'),
-  fax: list('f, fax, faks, téléc, télécopieur'),
+  fax: list('f, fax, facsimile, faks, téléc, télécopieur'),
   other: list('t, p, tel, telp, telephone, telefon, telepon, telefax, tél, téléphone, phone, ph, o, off, office, main, bus, hotline, e, email, e-mail, no'),
 };

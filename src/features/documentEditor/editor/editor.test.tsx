@@ -838,6 +838,16 @@ test.each([
   expect(state().summary.totalAmount).toBe(total);
 });
 
+test('the vendor of a coffee brings the tax of its receipt, be it less than a pound', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const line = { ...taxedLine('VAT 0%', 3), unitPrice: 3, unitPriceInBaseCurrency: 3, totalAmount: 3, printed: true };
+  const document = { purchaseInvoiceProducts: [line], unitPriceGstInclusive: true };
+  const { presenter, state, atRest } = editor({ type: Bill, document, isFromDocumentScanner: true, paper: { total: 3, tax: 0.5 } });
+  presenter.setContact({ ...contactNamed('Crescent Hotels'), currencyCode: 'GBP', ukDefaultPurchaseTaxRate: taxNamed('VAT 20%')?.code ?? undefined });
+  await atRest();
+  expect(state().summary).toMatchObject({ totalAmount: 3, taxAmount: 0.5 });
+});
+
 test('the vendor of a bill without tax that was scanned into a draft brings none either, and nothing is asked', async () => {
   await signIn(suite, 'unitedKingdom');
   const contact = { ...contactNamed('Severn Landscapes'), currencyCode: 'GBP' };

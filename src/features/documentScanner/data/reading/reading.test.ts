@@ -167,6 +167,9 @@ test.each<[Record<string, string>, object]>([
     { tax_amount: '20.00', total_amount: '120' },
   ],
   [{ Total: '692.53', Rounding: '0.47', Card: '693.00' }, { total_amount: '693.00' }],
+  [{ Total: '116.62', Rounding: '-0.02', Cash: '116.60' }, { total_amount: '116.60' }],
+  [{ Subtotal: '45.00', Tax: '3.71', Total: '48.71', Tip: '9.00', Visa: '57.71' }, { total_amount: '57.71' }],
+  [{ 'Total Nos': '1500', GST: '80.00', Total: '880.00' }, { total_amount: '880.00' }],
   // A charge wasn't read.
   [{ Taxable: '500.00', CGST: '10.00', SGST: '10.00', 'Total tax': '20.00', Total: '527.00' }, { tax_amount: '20.00' }],
   [
@@ -192,6 +195,11 @@ test.each<[Record<string, string>, object]>([
     { docNumber: 'A-12', document_date: '05-01-2026' },
   ],
 ])('the header of %o', (above, header) => expect(read(blocks({ above })).header).toMatchObject(header));
+
+test('half of the tax may be that of a union territory', () => {
+  const above = { Taxable: '100.00', CGST: '9.00', UTGST: '9.00', Total: '118.00' };
+  expect(read(linesOnly({ above })).header.tax_amount).toBe('18');
+});
 
 test('a pair without a key or a value stops nothing', () => {
   const pairs = [{ key: null as never, value: '5' }, { key: 'Total' }, { key: 'Total', value: '12.50' }];

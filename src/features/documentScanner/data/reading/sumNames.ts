@@ -1,4 +1,4 @@
-const taxNames = 'tax(?:es)?|[csiu]?gst|cess|vat|sst|[hpqr]st|tps|tv[qhap]|ppn|pb1|pbjt|cukai|pajak|(?:ال)?ضريبة|duty';
+const taxNames = 'tax(?:es)?|(?:[csiu]|ut)?gst|cess|vat|sst|[hpqr]st|tps|tv[qhap]|ppn|pb1|pbjt|cukai|pajak|(?:ال)?ضريبة|duty';
 /** Whole words, in whatever language. */
 export const says = (words: string) => new RegExp(`(?<!\\p{L})(?:${words})(?!\\p{L})`, 'iu');
 export const isTax = says(taxNames);
@@ -17,7 +17,7 @@ const kinds = {
   owed: says('old|prev(?:ious)?|prior|last|arrears|forward|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
   other: says(
-    `no|number|date|code|qty|quantity|items?|weight|reading|points?|saved?|saving|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
+    `no|number|date|code|qty|quantity|items?|nos|pcs|pieces|cases|kgs?|weight|reading|points?|saved?|saving|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
   ),
   subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,

@@ -118,10 +118,11 @@ function totalOf(page: Page, tax: number) {
   const lessened = totals.find((total) => discount && isSame(charged - discount, total));
   const rounded = totals.findLast((total) => isSame(total, lessened ?? charged));
   const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || amountsOf('paid')[0] || amountsOf('fare')[0] || 0;
-  const tip = amountsOf('tip').find((amount) => amountsOf('paid', 'total').some((paid) => isSame(paid, total + amount)));
+  const tip = amountsOf('tip').find((amount) => sums.some((paid) => isSame(paid.amount, total + amount)));
   // Cash is rounded below the total.
-  const rounding = sums.find(({ name, amount }) => /^rounding/i.test(name) && amountsOf('paid').includes(sumQuantities([total, amount])));
-  return sumQuantities([total, tip, rounding?.amount]);
+  const roundings = sums.flatMap(({ name, amount }) => (/^rounding/i.test(name) ? [amount, -amount] : []));
+  const rounding = roundings.find((amount) => amountsOf('paid').includes(sumQuantities([total, amount])));
+  return sumQuantities([total, tip, rounding]);
 }
 
 /**
