@@ -102,3 +102,6 @@ export function getHtmlTagRemoved(fragment?: string | null) {
     .replace(tag, '')
     .replace(/&(nbsp|amp|lt|gt|quot|apos|#39);/g, (entity, name) => entities[name] ?? entity);
 }
+
+/** Finds any of the words, which may be patterns, where it stands as a whole, in whatever alphabet. */
+export const wholeWords = (words: string) => new RegExp(`(?<!\\p{L})(?:${words})(?!\\p{L})`, 'iu');

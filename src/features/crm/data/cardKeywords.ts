@@ -1,7 +1,9 @@
+import { wholeWords } from '@/core/format/text';
+
 const list = (words: string) => words.split(/,\s+/);
 
 /** Finds any of the words, which may be patterns, where it or its plural stands as a whole. */
-const anyOf = (words: string) => new RegExp(`(?<!\\p{L})(?:${list(words).join('|')})s?(?!\\p{L})`, 'iu');
+const anyOf = (words: string) => wholeWords(`(?:${list(words).join('|')})s?`);
 
 /** Of streets, buildings and towns. */
 export const streetWords = anyOf(`street, st, road, rd, avenue, ave, lane, drive, way, square, close, crescent, terrace, row, place, highway,

@@ -1,8 +1,9 @@
 import { sumQuantities } from '@/core/format/quantity';
+import { wholeWords } from '@/core/format/text';
 import { dateStringToZelkDocumentDate } from './dates';
 import type { ItemTotals } from './lineItems';
 import type { KeyValueItem } from './records';
-import { plainName, says } from './sumNames';
+import { plainName } from './sumNames';
 import { readSums } from './sums';
 
 /** The keys but the first are also those of their labels. */
@@ -22,12 +23,12 @@ type Text = Record<'key' | 'value', string>;
 
 /** The vendor's own number, also one without a name, comes before that of the order which it answers. */
 const numberNames = [
-  says('inv|invoice|invois|facture|faktur|bill?|nota'),
-  says('receipt|rcpt|resit|struk|memo|slip|doc|document|folio|ticket|ch(?:ec)?k|trans|txn|trx|crn|[os]i|or|ro|nomor'),
+  wholeWords('inv|invoice|invois|facture|faktur|bill?|nota'),
+  wholeWords('receipt|rcpt|resit|struk|memo|slip|doc|document|folio|ticket|ch(?:ec)?k|trans|txn|trx|crn|[os]i|or|ro|nomor'),
   /^\W*(?:no|number)?[.:#\s]*$/i,
-  says('(?:purchase |sales )?order|po|commande'),
+  wholeWords('(?:purchase |sales )?order|po|commande'),
 ];
-const otherNumbers = says('date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details');
+const otherNumbers = wholeWords('date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details');
 
 export const namesNumber = (key: string) => !otherNumbers.test(key) && numberNames.some((names) => names.test(key));
 
@@ -44,13 +45,13 @@ function findNumber(texts: Text[]) {
 
 /** That of the invoice comes before any other. One without a name comes last, such as at the foot of a till's receipt. */
 const dateNames = [
-  says('(?:inv|invoice|bill|tax|faktur)(?: date|/tax date|/? ?point)|date (?:of issue|issued)'),
-  says('date|dated|dt|issued|tarikh|tanggal|tgl|التاريخ'),
+  wholeWords('(?:inv|invoice|bill|tax|faktur)(?: date|/tax date|/? ?point)|date (?:of issue|issued)'),
+  wholeWords('date|dated|dt|issued|tarikh|tanggal|tgl|التاريخ'),
   /^/,
 ];
 /** These count only where the page tells no other. */
-const laterDates = says('order|delivery|ship|service|departure|out');
-const otherDates = says('your|due|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid');
+const laterDates = wholeWords('order|delivery|ship|service|departure|out');
+const otherDates = wholeWords('your|due|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid');
 
 export const namesDate = (key: string) => !otherDates.test(key) && !laterDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
 

@@ -1,32 +1,32 @@
+import { wholeWords } from '@/core/format/text';
+
 const taxNames = 'tax(?:es)?|(?:[csiu]|ut)?gst|cess|vat|sst|[hpqr]st|tps|tv[qhap]|ppn|pb1|pbjt|cukai|pajak|(?:ال)?ضريبة|duty';
-/** Whole words, in whatever language. */
-export const says = (words: string) => new RegExp(`(?<!\\p{L})(?:${words})(?!\\p{L})`, 'iu');
-export const isTax = says(taxNames);
+export const isTax = wholeWords(taxNames);
 
 /** "(incl. 10% GST)", "before tax" or "GST included" tells of a sum or a price, and makes it no tax. */
 const included = 'inc\\p{L}*|ex(?:c\\p{L}*)?';
 const before = `(?:${included}|before|after|net of|with|without|avant|hors|قبل|بدون|شامل)\\W+(?:of\\W+)?(?:\\d+ ?%\\W*)?(?:${taxNames})(?!\\p{L}| of)`;
 const behind = `(?:${taxNames})\\W*(?:\\d+ ?%)?\\W*(?:${included})\\W*$`;
 const taxRemark = new RegExp(`(?<!\\p{L})(?:${before}|${behind})`, 'iu');
-const leavesTaxOut = says('ex(?:c\\p{L}*)?|before|net of|without|avant|hors|قبل|بدون');
+const leavesTaxOut = wholeWords('ex(?:c\\p{L}*)?|before|net of|without|avant|hors|قبل|بدون');
 export const withoutTaxRemark = (text: string) => text.replace(new RegExp(taxRemark, 'giu'), ' ').trim();
 
 /** What a sum is, by the words beside it: the first that fits. */
 const kinds = {
   /** From earlier bills. */
-  owed: says('old|prev(?:ious)?|prior|last|arrears|forward|tunggakan|terdahulu|piutang|lama'),
+  owed: wholeWords('old|prev(?:ious)?|prior|last|arrears|forward|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
-  other: says(
+  other: wholeWords(
     `no|number|date|code|qty|quantity|items?|nos|pcs|pieces|cases|kgs?|weight|reading|points?|saved?|saving|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
   ),
-  subTotal: says("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
+  subTotal: wholeWords("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,
-  discount: says('disc|discount|promo|promotion|coupon|voucher|savings|rebate|less:? [\\d.]+ ?%|diskaun|diskon|potongan|remise|rabais|escompte'),
-  tip: says('tip|gratuity|pourboire'),
-  paid: says('paid|received|deposit|advance|credited|cr\\b.*note|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|upi|tunai|(?<!total )bayar'),
-  balance: says('balance|outstanding|solde'),
-  total: says('tota?l?|gross|net|nett|rounded(?! off)|amount|amt|due|payable|pay|paid|sale|jumlah|bayar|الإجمالي|المجموع|montant|(?:invoice|bill) value'),
-  fare: says('fare|fees?'),
+  discount: wholeWords('disc|discount|promo|promotion|coupon|voucher|savings|rebate|less:? [\\d.]+ ?%|diskaun|diskon|potongan|remise|rabais|escompte'),
+  tip: wholeWords('tip|gratuity|pourboire'),
+  paid: wholeWords('paid|received|deposit|advance|credited|cr\\b.*note|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|upi|tunai|(?<!total )bayar'),
+  balance: wholeWords('balance|outstanding|solde'),
+  total: wholeWords('tota?l?|gross|net|nett|rounded(?! off)|amount|amt|due|payable|pay|paid|sale|jumlah|bayar|الإجمالي|المجموع|montant|(?:invoice|bill) value'),
+  fare: wholeWords('fare|fees?'),
 };
 export type SumKind = keyof typeof kinds;
 const kindNames = Object.keys(kinds) as SumKind[];
