@@ -1,4 +1,5 @@
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
+import { wholeWords } from '@/core/format/text';
 import { readAmount, readAmountText } from './amounts';
 import { type Field, findGoods, type Goods, type GoodsRow, isNear, textIn } from './columns';
 import type { Table } from './records';
@@ -74,6 +75,9 @@ function completed({ quantity, unitPrice, amount }: Omit<GoodsRow, 'cells' | 'ta
   return { quantity, unitPrice: roundQuantity(isLess ? amount / quantity : unitPrice), amount: amount || roundQuantity(product) };
 }
 
+/** What a page charges besides its goods. */
+const charges = wholeWords('(?:sur)?charges?|freight|shipping|delivery|ongkos');
+
 /** Below the goods, the same table often tells charges, sums and taxes. */
 function readItems({ rows, columns, isProven }: Goods) {
   const items: ScannedLineItem[] = [];
@@ -85,7 +89,7 @@ function readItems({ rows, columns, isProven }: Goods) {
     const item = readItem(row, columns);
     if (!item.amount && !row.quantity) continue;
     const isWhole = items.length > 0 && isNear(subTotal, item.amount);
-    const isNamed = isSumName(item.productName);
+    const isNamed = isSumName(item.productName) || charges.test(item.productName);
     if (!row.quantity || !row.unitPrice || (isWhole && isNamed && isBare(item.productName))) {
       // These lack what goods have: a quantity or a price, and the number, code or date with which a row begins.
       const begins = textIn(row.cells, 0) !== '';

@@ -170,6 +170,11 @@ test.each<[Record<string, string>, object]>([
   [{ Total: '116.62', Rounding: '-0.02', Cash: '116.60' }, { total_amount: '116.60' }],
   [{ Subtotal: '45.00', Tax: '3.71', Total: '48.71', Tip: '9.00', Visa: '57.71' }, { total_amount: '57.71' }],
   [{ 'Total Nos': '1500', GST: '80.00', Total: '880.00' }, { total_amount: '880.00' }],
+  [{ Total: '784.00', 'Less VAT': '84.00', 'Less returns': '140.00', 'Total Due': '560.00' }, { total_amount: '560.00' }],
+  [
+    { 'Excl GST': '1,237.26', 'GST 15%': '185.59', 'This Invoice': '1,422.85', 'Opening Balance': '212.75', 'Please Pay': '1,635.60' },
+    { tax_amount: '185.59', total_amount: '1422.85' },
+  ],
   // A charge wasn't read.
   [{ Taxable: '500.00', CGST: '10.00', SGST: '10.00', 'Total tax': '20.00', Total: '527.00' }, { tax_amount: '20.00' }],
   [
@@ -251,7 +256,7 @@ test.each<[rule: string, rows: string[], items: string[]]>([
   ['codes', ['Item|Description|Qty|Rate', 'TEAS-250|Tea|2|10'], ['Tea 2 x 10 = 20']],
   ['a unit that is longer than the name', ['Unit|Item|Qty|Rate', 'Packet|Tea|2|10'], ['Tea 2 x 10 = 20']],
   ['charges', ['No|Item|Qty|Rate|Amount', '1|Tea|2|10|20', '2|Labour|||5', '|Freight|||9', '|GST|||2'], ['Tea 2 x 10 = 20', 'Labour 1 x 5 = 5']],
-  ['fees', ['Item|Qty|Rate|Amount', 'Gas|2|10|20', 'Labour|||5', 'Safety fee|||9'], ['Gas 2 x 10 = 20', 'Labour 1 x 5 = 5']],
+  ['fees', ['Item|Qty|Rate|Amount', 'Gas|2|10|20', 'Labour|||5', 'Safety fee|||9', 'Freight|||4'], ['Gas 2 x 10 = 20', 'Labour 1 x 5 = 5']],
   ['a sum that counts the pieces', ['Linen|Pcs|Price|Total', 'Napkin|20|1|20', 'Cloth|5|6|30', 'Laundry|25||50'], ['Napkin 20 x 1 = 20', 'Cloth 5 x 6 = 30']],
   ['a missing price', ['Item|Qty|Rate|Amount', 'Twine|3||', 'Tea|2|10|20'], ['Twine 3 x 0 = 0', 'Tea 2 x 10 = 20']],
   ['numbers as names', ['Number|Total', '07700 900418|15.00'], ['07700 900418 1 x 15 = 15']],

@@ -14,10 +14,10 @@ export const withoutTaxRemark = (text: string) => text.replace(new RegExp(taxRem
 /** What a sum is, by the words beside it: the first that fits. */
 const kinds = {
   /** From earlier bills. */
-  owed: wholeWords('old|prev(?:ious)?|prior|last|arrears|forward|tunggakan|terdahulu|piutang|lama'),
+  owed: wholeWords('old|prev(?:ious)?|prior|last|opening|arrears|(?:for|f)wa?r?d|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
   other: wholeWords(
-    `no|number|date|code|qty|quantity|items?|nos|pcs|pieces|cases|kgs?|weight|reading|points?|saved?|saving|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
+    `no|number|code|qty|quantity|(?<!\\d )items?|nos|pcs|pieces|cases|kgs?|weight|reading|points?|saved?|saving|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+/|\\p{L}{3} \\d)`,
   ),
   subTotal: wholeWords("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,
@@ -38,8 +38,8 @@ export function kindOfSum(label: string): SumKind | undefined {
   if (!/\p{L}/u.test(label)) return undefined;
   const whole = plainName(label);
   const name = withoutTaxRemark(whole).replace(/\(.*?\)/g, ' ');
-  if (!/\p{L}/u.test(name)) return 'tax';
-  const kind = kindNames.find((each) => kinds[each].test(name));
+  if (!/\p{L}/u.test(name)) return leavesTaxOut.test(whole) ? 'subTotal' : 'tax';
+  const kind = kindNames.find((each) => kinds[each].test(name)) ?? (/^less\b/i.test(name) ? 'discount' : undefined);
   return [undefined, 'total'].includes(kind) && taxRemark.test(whole) && leavesTaxOut.test(whole) ? 'subTotal' : kind;
 }
 

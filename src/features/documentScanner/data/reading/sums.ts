@@ -80,11 +80,13 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
 type Page = ReturnType<typeof readPage>;
 
 /** The totals to which a tax was added. Some vendors print only what is left to be paid. */
-function totalsWith(tax: number, { totals, payments, findCharge }: Page) {
+function totalsWith(tax: number, { totals, payments, subTotal, findCharge, isMade }: Page) {
   if (!tax) return [];
   const found = totals.filter((total) => findCharge(total - tax));
   if (found.length) return found;
-  return totals.flatMap((total) => payments.map((paid) => sumQuantities([total, paid]))).filter((total) => findCharge(total - tax));
+  return totals
+    .flatMap((total) => payments.map((paid) => sumQuantities([total, paid])))
+    .filter((total) => isMade(total - tax) || sumQuantities([total, -tax]) === subTotal);
 }
 
 /** Taxes may be told twice, or beside their parts. */
@@ -115,7 +117,8 @@ function totalOf(page: Page, tax: number) {
   const most = Math.max(0, ...totals);
   const sum = sumQuantities([subTotal, -discount, tax]);
   const charged = totalsWith(tax, page).at(-1) ?? totals.findLast(isMade) ?? (tax && subTotal && isMisread(most, sum) ? sum : most);
-  const lessened = totals.find((total) => discount && isSame(charged - discount, total));
+  const discounts = allSums(sums.flatMap(({ name, kind, amount }) => (kind === 'discount' || /^less vat/i.test(name) ? amount : []))).filter(Boolean);
+  const lessened = totals.find((total) => discounts.some((off) => isSame(charged - off, total)));
   const rounded = totals.findLast((total) => isSame(total, lessened ?? charged));
   const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || amountsOf('paid')[0] || amountsOf('fare')[0] || 0;
   const tip = amountsOf('tip').find((amount) => sums.some((paid) => isSame(paid.amount, total + amount)));

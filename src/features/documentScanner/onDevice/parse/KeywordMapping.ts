@@ -8,10 +8,10 @@ const isHeaderLabel = (text: string) => !/\d/.test(text) && (/\b(?:no|number|dat
 
 /** What of the document the value beside a label tells. */
 function fieldOfLabel(label: string) {
+  if (/\bdue date\b/i.test(label)) return 'documentEndDate';
   const kind = kindOfSum(label);
   if (kind === 'subTotal') return 'subtotal';
   if (kind === 'discount' || kind === 'tax' || kind === 'total') return kind;
-  if (/\bdue\b/i.test(label)) return 'documentEndDate';
   if (namesDate(label)) return 'documentDate';
   return namesNumber(label) ? 'documentNumber' : undefined;
 }
