@@ -87,6 +87,26 @@ function findWay(columns: number[], proofOf: (way: Way) => number, likenessOf: (
   return best?.way;
 }
 
+/** Titles of taxes stand over rates, amounts or both, as in "9% 45.00". */
+function readTaxColumns(rows: Row[], columns: number[], titleOf: (column: number) => string, point?: string) {
+  const taxIn = (row: Row, column: number) => readAmount(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point);
+  const showsRate = (row: Row, column: number) => textIn(row, column).includes('%');
+  const isRate = (row: Row, column: number) => {
+    const tax = taxIn(row, column);
+    return !tax || (tax <= 28 && !showsRate(row, column) && (Number.isInteger(2 * tax) || /%|rate/i.test(titleOf(column))));
+  };
+  const told = columns.filter((column) => !rows.every((row) => isRate(row, column)));
+  return {
+    /** Without rates. */
+    amounts: told.filter((column) => !rows.some((row) => showsRate(row, column))),
+    /** The whole tax may stand beside its parts. */
+    taxOf(row: Row, isWhole: (column: number) => boolean) {
+      const parts = told.flatMap((column) => (isWhole(column) ? [] : taxIn(row, column)));
+      return Math.max(sumQuantities(parts), ...told.filter(isWhole).map((column) => taxIn(row, column)));
+    },
+  };
+}
+
 /** Titles mislead, or are missing, so they count only where arithmetic doesn't tell. */
 function readColumns({ titles: titleRow, rows }: Section): Goods {
   // Of a long table, the first rows tell.
@@ -119,18 +139,8 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
       isTitled(quantity, 'quantity') + isTitled(unitPrice, 'unitPrice') + isTitled(amount, 'amount') + (hasCents(unitPrice) - hasCents(quantity)) / 2,
   );
 
-  /** "9% 45.00" tells both. */
-  const taxIn = (row: Row, column: number) => readAmount(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point);
-  const holdsRates = (column: number) =>
-    first.every((row) => {
-      const tax = taxIn(row, column);
-      return !tax || (tax <= 28 && !textIn(row, column).includes('%') && (Number.isInteger(2 * tax) || /%|rate/i.test(textIn(titleRow, column))));
-    });
-  const taxes = titledAs(...taxFields).filter((column) => !holdsRates(column));
-  const showsRates = (column: number) => holdsRates(column) || first.some((row) => textIn(row, column).includes('%'));
-  const wholes = taxes.filter((column) => named[column] === 'itemTax');
-  const parts = taxes.filter((column) => !wholes.includes(column));
-  const taxOf = (row: Row) => Math.max(sumQuantities(parts.map((column) => taxIn(row, column))), ...wholes.map((column) => taxIn(row, column)));
+  const taxes = readTaxColumns(first, titledAs(...taxFields), (column) => textIn(titleRow, column), point);
+  const taxOf = (row: Row) => taxes.taxOf(row, (column) => named[column] === 'itemTax');
 
   const untitled = others.filter((column) => !named[column]);
   const isCount = (column: number) => first.every((row) => /^(?:\d{1,3}(?: ?\p{L}+\.?)?)?$/u.test(textIn(row, column)));
@@ -147,7 +157,7 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
       tax: taxOf(cells),
     })),
     columns: {
-      ...Object.fromEntries(fields.map((field) => [field, titledAs(field).find((column) => !taxes.includes(column) || showsRates(column))])),
+      ...Object.fromEntries(fields.map((field) => [field, titledAs(field).find((column) => !taxes.amounts.includes(column))])),
       productName,
     },
     isProven: !!proven,

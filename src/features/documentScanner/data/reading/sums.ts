@@ -16,8 +16,8 @@ const currencyMarks = new RegExp(
 export function amountsIn(value: Label): string[] {
   const text = String(value ?? '').replace(/[\d.,]+\s*%/g, '');
   const hasDecimals = /\d[.,]\d\d(?: only)?\W*$/i.test(text);
-  if (/\d[/-]\d/.test(text) || (!hasDecimals && (/\p{L}-?\d|\d{10}/u.test(text.replace(currencyMarks, '')) || /\p{L}/u.test(text.replace(currencyMarks, '')))))
-    return [];
+  const isOther = /\p{L}-\d/u.test(text) || /\p{L}|\d{10}/u.test(text.replace(currencyMarks, ''));
+  if (/\d[/-]\d/.test(text) || (isOther && !hasDecimals)) return [];
   const amounts = withPlainPrint(text).match(/\d*\.?\d+/g) ?? [];
   return hasDecimals || amounts.length < 2 ? amounts : [];
 }
