@@ -54,7 +54,7 @@ export interface GoodsRow extends Record<'quantity' | 'unitPrice' | 'amount' | '
 /** What may be a list of goods. */
 export interface Goods {
   rows: GoodsRow[];
-  columns: Partial<Record<Field, number>>;
+  columns: Partial<Record<Field | 'productDescription', number>>;
   /** Quantity times price is the amount in most rows. */
   isProven: boolean;
   /** Its titles tell of goods. */
@@ -159,6 +159,7 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
     columns: {
       ...Object.fromEntries(fields.map((field) => [field, titledAs(field).find((column) => !taxes.amounts.includes(column))])),
       productName,
+      productDescription: titledAs('productName').find((column) => column > productName && isName(column)),
     },
     isProven: !!proven,
     isNamed: titledAs('productName').includes(productName) && titledAs('amount', 'unitPrice').length > 0,

@@ -1,7 +1,7 @@
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import { wholeWords } from '@/core/format/text';
 import { readAmount, readAmountText } from './amounts';
-import { type Field, findGoods, type Goods, type GoodsRow, isNear, textIn } from './columns';
+import { findGoods, type Goods, type GoodsRow, isNear, textIn } from './columns';
 import type { Table } from './records';
 import { isSumName, kindOfSum } from './sumNames';
 
@@ -56,10 +56,10 @@ function splitName(name: string, amount: number) {
 }
 
 function readItem({ cells, ...amounts }: GoodsRow, columns: Goods['columns']): ScannedLineItem {
-  const text = (field: Field) => textIn(cells, columns[field]);
+  const text = (field: keyof Goods['columns']) => textIn(cells, columns[field]);
   const productName = text('productName');
   const split = amounts.quantity ? undefined : splitName(productName, amounts.amount || amounts.unitPrice);
-  const item: ScannedLineItem = { productName, productDescription: '', ...split, ...completed({ ...amounts, ...split }) };
+  const item: ScannedLineItem = { productName, productDescription: text('productDescription'), ...split, ...completed({ ...amounts, ...split }) };
   if (columns.hsnOrSacCode !== undefined) item.hsnOrSacCode = text('hsnOrSacCode').replace('-', '');
   if (columns.itemTax !== undefined) item.itemTax = text('itemTax');
   for (const rate of ['cgst', 'sgst', 'igst', 'cess'] as const) if (columns[rate] !== undefined) item[rate] = readRate(text(rate));

@@ -227,6 +227,7 @@ test('pairs are also read off the text lines', () => {
 test.each<[string, string, object]>([
   ['Item|Qty (pcs)|Rate|Amount', 'Tea|2 Nos|120.50|', { quantity: 2, unitPrice: 120.5, amount: 241 }],
   ['Item #|Item Description|Qty.|Rate INR', '7|Tea|2|10', { productName: 'Tea', quantity: 2, unitPrice: 10 }],
+  ['Item|Description|Qty|Rate', 'Tea 250 g|Fine leaves|2|10', { productName: 'Tea 250 g', productDescription: 'Fine leaves', quantity: 2 }],
   ['Item|Qty|Rate|Amount', 'Tea|||250', { quantity: 1, unitPrice: 250, amount: 250 }],
   ['Item|Qty|Total', 'Tea|5|500', { quantity: 5, unitPrice: 100, amount: 500 }],
   ['Item|Rate|Total', 'Tea|100|500', { quantity: 1, unitPrice: 500, amount: 500 }],
