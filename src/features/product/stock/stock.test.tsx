@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { Ledger } from '@/../suite/engines/ledger';
 import { requestsEnd } from '@/../suite/openRequests';
@@ -182,9 +182,11 @@ test('a new serial is not named like one that was sold, of which the server tell
   Object.assign(sold ?? {}, { batchSizeFulfilled: 1 });
   suite.playLeast();
   open('AddAdvancedTrackingScreen', { ...params, product });
-  await requestsEnd();
+  await screen.findByTestId('textInputViewTrackingNumber0');
+  // Their count comes after them.
+  await act(() => requestsEnd());
   await tap(add);
-  expect(screen.getByTestId<HTMLInputElement>('textInputViewTrackingNumber100').value).toBe('Serial102');
+  expect((await screen.findByTestId<HTMLInputElement>('textInputViewTrackingNumber100')).value).toBe('Serial102');
 });
 
 test('nothing can be entered while the recorded entries are unknown, and back still answers', async () => {
