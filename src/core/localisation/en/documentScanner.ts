@@ -47,5 +47,7 @@ export const documentScanner = {
   // The text is what was typed
   scan_override_question: 'The currently mapped value for {label} is \n{text}',
   scan_total_differs: 'The paper says {paper}, but these lines come to {total}. Check prices, taxes and missing lines before you save.',
+  scan_currency_differs: 'The paper is in {paper}, but this document is in {currency}. Check its currency before you save.',
+  scan_gst_differs: 'The paper has {paper}, but this document has {gst}. The vendor’s address decides this: check it in the contact before you save.',
   scan_override: 'Override',
 } as const;

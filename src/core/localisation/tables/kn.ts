@@ -1050,6 +1050,8 @@ export const texts: Translation = {
   scan_override_title: 'ಮೌಲ್ಯ ಬದಲಿಸಿ',
   scan_override_question: '{label} ನ ಹೊಸ ಮೌಲ್ಯ:\n{text}',
   scan_total_differs: 'ಕಾಗದದಲ್ಲಿ {paper} ಇದೆ, ಆದರೆ ಈ ಸಾಲುಗಳ ಮೊತ್ತ {total}. ಉಳಿಸುವ ಮೊದಲು ಬೆಲೆಗಳು, ತೆರಿಗೆಗಳು ಮತ್ತು ಬಿಟ್ಟುಹೋದ ಸಾಲುಗಳನ್ನು ಪರಿಶೀಲಿಸಿ.',
+  scan_currency_differs: 'ಕಾಗದ {paper} ನಲ್ಲಿದೆ, ಆದರೆ ಈ ದಾಖಲೆ {currency} ನಲ್ಲಿದೆ. ಉಳಿಸುವ ಮೊದಲು ಅದರ ಕರೆನ್ಸಿ ಪರಿಶೀಲಿಸಿ.',
+  scan_gst_differs: 'ಕಾಗದದಲ್ಲಿ {paper} ಇದೆ, ಆದರೆ ಈ ದಾಖಲೆಯಲ್ಲಿ {gst} ಇದೆ. ಇದನ್ನು ಪೂರೈಕೆದಾರರ ವಿಳಾಸ ನಿರ್ಧರಿಸುತ್ತದೆ: ಉಳಿಸುವ ಮೊದಲು ಸಂಪರ್ಕದಲ್ಲಿ ವಿಳಾಸ ಪರಿಶೀಲಿಸಿ.',
   scan_override: 'ಬದಲಿಸಿ',
 
   // documentViewer

@@ -1049,6 +1049,8 @@ export const texts: Translation = {
   scan_override_title: 'മൂല്യം മാറ്റുക',
   scan_override_question: '{label} എന്നതിന്റെ പുതിയ മൂല്യം:\n{text}',
   scan_total_differs: 'കടലാസിൽ {paper} ആണ്, എന്നാൽ ഈ വരികളുടെ ആകെ {total}. സേവ് ചെയ്യുന്നതിന് മുമ്പ് വിലകളും നികുതികളും വിട്ടുപോയ വരികളും പരിശോധിക്കുക.',
+  scan_currency_differs: 'കടലാസ് {paper}-ലാണ്, എന്നാൽ ഈ രേഖ {currency}-ലാണ്. സേവ് ചെയ്യുന്നതിന് മുമ്പ് അതിന്റെ കറൻസി പരിശോധിക്കുക.',
+  scan_gst_differs: 'കടലാസിൽ {paper} ആണ്, എന്നാൽ ഈ രേഖയിൽ {gst} ആണ്. സപ്ലയറുടെ വിലാസമാണ് ഇത് തീരുമാനിക്കുന്നത്: സേവ് ചെയ്യുന്നതിന് മുമ്പ് കോൺടാക്റ്റിൽ വിലാസം പരിശോധിക്കുക.',
   scan_override: 'മാറ്റുക',
 
   // documentViewer

@@ -1054,6 +1054,8 @@ export const texts: Translation = {
   scan_override_title: 'Заменить значение',
   scan_override_question: 'Новое значение для «{label}»:\n{text}',
   scan_total_differs: 'На бумаге указано {paper}, а эти строки дают {total}. Перед сохранением проверьте цены, налоги и недостающие строки.',
+  scan_currency_differs: 'На бумаге валюта {paper}, а в этом документе {currency}. Перед сохранением проверьте его валюту.',
+  scan_gst_differs: 'На бумаге указан {paper}, а в этом документе {gst}. Это зависит от адреса поставщика: проверьте его в контакте перед сохранением.',
   scan_override: 'Заменить',
 
   // documentViewer

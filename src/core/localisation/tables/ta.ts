@@ -1052,6 +1052,8 @@ export const texts: Translation = {
   scan_override_title: 'மதிப்பை மாற்று',
   scan_override_question: '{label}-இன் புதிய மதிப்பு:\n{text}',
   scan_total_differs: 'தாளில் {paper}, ஆனால் இந்த வரிசைகளின் மொத்தம் {total}. சேமிக்கும் முன் விலைகள், வரிகள், விடுபட்ட வரிசைகளைச் சரிபார்க்கவும்.',
+  scan_currency_differs: 'தாள் {paper}-இல் உள்ளது, ஆனால் இந்த ஆவணம் {currency}-இல் உள்ளது. சேமிக்கும் முன் அதன் நாணயத்தைச் சரிபார்க்கவும்.',
+  scan_gst_differs: 'தாளில் {paper}, ஆனால் இந்த ஆவணத்தில் {gst}. சப்ளையரின் முகவரியே இதைத் தீர்மானிக்கிறது: சேமிக்கும் முன் தொடர்பில் முகவரியைச் சரிபார்க்கவும்.',
   scan_override: 'மாற்று',
 
   // documentViewer

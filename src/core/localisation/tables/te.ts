@@ -1049,6 +1049,8 @@ export const texts: Translation = {
   scan_override_title: 'విలువ మార్పు',
   scan_override_question: '{label} కొత్త విలువ:\n{text}',
   scan_total_differs: 'కాగితంపై {paper} ఉంది, కానీ ఈ లైన్ల మొత్తం {total}. సేవ్ చేసే ముందు ధరలు, పన్నులు, తప్పిపోయిన లైన్లను చూడండి.',
+  scan_currency_differs: 'కాగితం {paper}లో ఉంది, కానీ ఈ పత్రం {currency}లో ఉంది. సేవ్ చేసే ముందు దాని కరెన్సీ చూడండి.',
+  scan_gst_differs: 'కాగితంపై {paper} ఉంది, కానీ ఈ పత్రంలో {gst} ఉంది. విక్రేత చిరునామా దీన్ని నిర్ణయిస్తుంది: సేవ్ చేసే ముందు కాంటాక్ట్‌లో చిరునామా చూడండి.',
   scan_override: 'మార్చు',
 
   // documentViewer
