@@ -33,6 +33,7 @@ export const expenseClaims = {
   add_description_for_claim: 'What was it for?',
   enter_merchant_name: 'Enter the name of the merchant.',
   enter_claim_amount: 'Enter the amount of the claim.',
+  claim_other_currency: 'This receipt is in {currency}. Enter what it comes to in {own}.',
   fail_try_again: 'Not filed yet',
   claim_still_draft: 'Still a draft, which no approver sees: {merchants}. The receipts could not be attached.',
   claim_not_confirmed: 'The server has not confirmed: {merchants}. Look at your claims before you file again.',

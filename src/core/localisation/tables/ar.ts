@@ -1188,6 +1188,7 @@ export const texts: Translation = {
   add_description_for_claim: 'ما الغرض منه؟',
   enter_merchant_name: 'أدخل اسم التاجر.',
   enter_claim_amount: 'أدخل مبلغ المطالبة.',
+  claim_other_currency: 'هذا الإيصال بعملة {currency}. أدخل ما يعادله بعملة {own}.',
   fail_try_again: 'لم تُقدَّم بعد',
   claim_still_draft: 'ما زالت مسودة لا يراها أي معتمِد: {merchants}. تعذّر إرفاق الإيصالات.',
   claim_not_confirmed: 'لم يؤكد الخادم: {merchants}. راجع مطالباتك قبل إعادة التقديم.',

@@ -1188,6 +1188,7 @@ export const texts: Translation = {
   add_description_for_claim: 'কীসের জন্য খরচ?',
   enter_merchant_name: 'বিক্রেতার নাম লিখুন।',
   enter_claim_amount: 'দাবির অঙ্ক লিখুন।',
+  claim_other_currency: 'এই রসিদ {currency}-এ। {own}-এ এর অঙ্ক কত হয়, তা লিখুন।',
   fail_try_again: 'এখনও জমা হয়নি',
   claim_still_draft: 'এখনও খসড়া, অনুমোদনকারী দেখবেন না: {merchants}। রসিদ সংযুক্ত করা যায়নি।',
   claim_not_confirmed: 'সার্ভার নিশ্চিত করেনি: {merchants}। আবার জমা দেওয়ার আগে আপনার দাবিগুলো দেখুন।',

@@ -1197,6 +1197,7 @@ export const texts: Translation = {
   add_description_for_claim: 'Wofür war die Ausgabe?',
   enter_merchant_name: 'Geben Sie den Namen des Händlers ein.',
   enter_claim_amount: 'Geben Sie den Betrag des Antrags ein.',
+  claim_other_currency: 'Dieser Beleg lautet auf {currency}. Geben Sie den Betrag in {own} ein.',
   fail_try_again: 'Noch nicht eingereicht',
   claim_still_draft: 'Noch ein Entwurf, den kein Genehmiger sieht: {merchants}. Die Belege konnten nicht angehängt werden.',
   claim_not_confirmed: 'Vom Server nicht bestätigt: {merchants}. Prüfen Sie Ihre Anträge, bevor Sie erneut einreichen.',

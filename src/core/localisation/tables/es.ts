@@ -1193,6 +1193,7 @@ export const texts: Translation = {
   add_description_for_claim: '¿Para qué fue?',
   enter_merchant_name: 'Escribe el nombre del comercio.',
   enter_claim_amount: 'Indica el importe de la solicitud.',
+  claim_other_currency: 'Este recibo está en {currency}. Indica a cuánto equivale en {own}.',
   fail_try_again: 'Aún sin presentar',
   claim_still_draft: 'Sigue en borrador y ningún aprobador lo ve: {merchants}. No se pudieron adjuntar los recibos.',
   claim_not_confirmed: 'El servidor no ha confirmado: {merchants}. Revisa tus solicitudes antes de volver a presentarlas.',

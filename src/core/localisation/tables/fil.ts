@@ -1193,6 +1193,7 @@ export const texts: Translation = {
   add_description_for_claim: 'Para saan ito?',
   enter_merchant_name: 'Ilagay ang pangalan ng tindahan.',
   enter_claim_amount: 'Ilagay ang halaga ng claim.',
+  claim_other_currency: 'Nasa {currency} ang resibong ito. Ilagay ang katumbas nito sa {own}.',
   fail_try_again: 'Hindi pa naisusumite',
   claim_still_draft: 'Draft pa rin at hindi nakikita ng tagaapruba: {merchants}. Hindi mailakip ang mga resibo.',
   claim_not_confirmed: 'Hindi kinumpirma ng server: {merchants}. Tingnan ang mga claim mo bago magsumite ulit.',

@@ -1195,6 +1195,7 @@ export const texts: Translation = {
   add_description_for_claim: 'Quel en était l’objet ?',
   enter_merchant_name: 'Saisissez le nom du commerçant.',
   enter_claim_amount: 'Saisissez le montant de la note de frais.',
+  claim_other_currency: 'Ce reçu est en {currency}. Saisissez son équivalent en {own}.',
   fail_try_again: 'Pas encore soumise',
   claim_still_draft: 'Toujours en brouillon, invisible des approbateurs : {merchants}. Les reçus n’ont pas pu être joints.',
   claim_not_confirmed: 'Le serveur n’a pas confirmé : {merchants}. Vérifiez vos notes de frais avant de soumettre à nouveau.',

@@ -1187,6 +1187,7 @@ export const texts: Translation = {
   add_description_for_claim: 'ખર્ચ શેના માટે હતો?',
   enter_merchant_name: 'વેપારીનું નામ લખો.',
   enter_claim_amount: 'ક્લેમની રકમ લખો.',
+  claim_other_currency: 'આ રસીદ {currency} માં છે. {own} માં તેની રકમ કેટલી થાય તે લખો.',
   fail_try_again: 'હજી સબમિટ થયો નથી',
   claim_still_draft: 'હજી ડ્રાફ્ટ છે, જે મંજૂર કરનારને નહીં દેખાય: {merchants}. રસીદો જોડી ન શકાઈ.',
   claim_not_confirmed: 'સર્વરે પુષ્ટિ કરી નથી: {merchants}. ફરી સબમિટ કરતાં પહેલાં તમારા ક્લેમ જુઓ.',

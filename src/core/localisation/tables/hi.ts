@@ -1187,6 +1187,7 @@ export const texts: Translation = {
   add_description_for_claim: 'खर्च किसलिए था?',
   enter_merchant_name: 'विक्रेता का नाम डालें।',
   enter_claim_amount: 'क्लेम की राशि डालें।',
+  claim_other_currency: 'यह रसीद {currency} में है। {own} में इसकी जितनी राशि बनती है, वह डालें।',
   fail_try_again: 'अभी जमा नहीं हुआ',
   claim_still_draft: 'अभी ड्राफ़्ट है, मंज़ूरी देने वालों को नहीं दिखेगा: {merchants}। रसीदें अटैच नहीं हो सकीं।',
   claim_not_confirmed: 'सर्वर ने पुष्टि नहीं की: {merchants}। दोबारा जमा करने से पहले अपने क्लेम देख लें।',

@@ -1192,6 +1192,7 @@ export const texts: Translation = {
   add_description_for_claim: 'Untuk keperluan apa?',
   enter_merchant_name: 'Isi nama penjual.',
   enter_claim_amount: 'Isi nilai klaim.',
+  claim_other_currency: 'Struk ini dalam {currency}. Isi nilainya dalam {own}.',
   fail_try_again: 'Belum diajukan',
   claim_still_draft: 'Masih draf dan tidak terlihat oleh penyetuju: {merchants}. Struk gagal dilampirkan.',
   claim_not_confirmed: 'Server belum mengonfirmasi: {merchants}. Periksa klaim sebelum mengajukan lagi.',

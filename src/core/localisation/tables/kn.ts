@@ -1188,6 +1188,7 @@ export const texts: Translation = {
   add_description_for_claim: 'ಯಾವುದಕ್ಕೆ ಖರ್ಚಾಯಿತು?',
   enter_merchant_name: 'ವ್ಯಾಪಾರಿಯ ಹೆಸರು ನಮೂದಿಸಿ.',
   enter_claim_amount: 'ಕ್ಲೈಮ್ ಮೊತ್ತ ನಮೂದಿಸಿ.',
+  claim_other_currency: 'ಈ ರಸೀದಿ {currency} ನಲ್ಲಿದೆ. {own} ನಲ್ಲಿ ಅದರ ಮೊತ್ತ ನಮೂದಿಸಿ.',
   fail_try_again: 'ಇನ್ನೂ ಸಲ್ಲಿಸಿಲ್ಲ',
   claim_still_draft: 'ಇನ್ನೂ ಕರಡು, ಅನುಮೋದಕರಿಗೆ ಕಾಣದು: {merchants}. ರಸೀದಿ ಲಗತ್ತಿಸಲಾಗಲಿಲ್ಲ.',
   claim_not_confirmed: 'ಸರ್ವರ್ ಖಚಿತಪಡಿಸಿಲ್ಲ: {merchants}. ಮತ್ತೆ ಸಲ್ಲಿಸುವ ಮುನ್ನ ನಿಮ್ಮ ಕ್ಲೈಮ್‌ಗಳನ್ನು ನೋಡಿ.',

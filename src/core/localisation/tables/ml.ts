@@ -1187,6 +1187,7 @@ export const texts: Translation = {
   add_description_for_claim: 'എന്തിനായിരുന്നു?',
   enter_merchant_name: 'വ്യാപാരിയുടെ പേര് നൽകുക.',
   enter_claim_amount: 'ക്ലെയിം തുക നൽകുക.',
+  claim_other_currency: 'ഈ രസീത് {currency}-ൽ ആണ്. {own}-ൽ ഇത് എത്രയെന്ന് നൽകുക.',
   fail_try_again: 'സമർപ്പിച്ചിട്ടില്ല',
   claim_still_draft: 'ഇപ്പോഴും ഡ്രാഫ്റ്റാണ്, അംഗീകരിക്കേണ്ടവർ കാണില്ല: {merchants}. രസീതുകൾ ചേർക്കാനായില്ല.',
   claim_not_confirmed: 'സെർവർ സ്ഥിരീകരിച്ചിട്ടില്ല: {merchants}. വീണ്ടും സമർപ്പിക്കും മുമ്പ് ക്ലെയിമുകൾ നോക്കുക.',

@@ -1187,6 +1187,7 @@ export const texts: Translation = {
   add_description_for_claim: 'खर्च कशासाठी होता?',
   enter_merchant_name: 'विक्रेत्याचे नाव टाका.',
   enter_claim_amount: 'दाव्याची रक्कम टाका.',
+  claim_other_currency: 'ही पावती {currency} मध्ये आहे. {own} मध्ये तिची रक्कम किती होते ते टाका.',
   fail_try_again: 'अजून दाखल नाही',
   claim_still_draft: 'अजून मसुदाच आहे, मंजुरी देणाऱ्यांना दिसणार नाही: {merchants}. पावत्या जोडता आल्या नाहीत.',
   claim_not_confirmed: 'सर्व्हरने पुष्टी केलेली नाही: {merchants}. पुन्हा दाखल करण्यापूर्वी तुमचे दावे पाहा.',

@@ -1192,6 +1192,7 @@ export const texts: Translation = {
   add_description_for_claim: 'Untuk tujuan apa?',
   enter_merchant_name: 'Masukkan nama peniaga.',
   enter_claim_amount: 'Masukkan amaun tuntutan.',
+  claim_other_currency: 'Resit ini dalam {currency}. Masukkan nilainya dalam {own}.',
   fail_try_again: 'Belum dihantar',
   claim_still_draft: 'Masih draf dan tidak dilihat oleh pelulus: {merchants}. Resit tidak dapat dilampirkan.',
   claim_not_confirmed: 'Pelayan belum mengesahkan: {merchants}. Semak tuntutan anda sebelum menghantar semula.',

@@ -1187,6 +1187,7 @@ export const texts: Translation = {
   add_description_for_claim: 'ਇਹ ਕਿਸ ਲਈ ਸੀ?',
   enter_merchant_name: 'ਵਪਾਰੀ ਦਾ ਨਾਮ ਭਰੋ।',
   enter_claim_amount: 'ਕਲੇਮ ਦੀ ਰਕਮ ਭਰੋ।',
+  claim_other_currency: 'ਇਹ ਰਸੀਦ {currency} ਵਿੱਚ ਹੈ। {own} ਵਿੱਚ ਇਸਦੀ ਜਿੰਨੀ ਰਕਮ ਬਣਦੀ ਹੈ, ਉਹ ਭਰੋ।',
   fail_try_again: 'ਹਾਲੇ ਜਮ੍ਹਾਂ ਨਹੀਂ ਹੋਇਆ',
   claim_still_draft: 'ਹਾਲੇ ਡਰਾਫ਼ਟ ਹੈ, ਮਨਜ਼ੂਰਕਰਤਾ ਨੂੰ ਨਹੀਂ ਦਿਸਦਾ: {merchants}। ਰਸੀਦਾਂ ਨੱਥੀ ਨਹੀਂ ਹੋਈਆਂ।',
   claim_not_confirmed: 'ਸਰਵਰ ਨੇ ਪੁਸ਼ਟੀ ਨਹੀਂ ਕੀਤੀ: {merchants}। ਮੁੜ ਭੇਜਣ ਤੋਂ ਪਹਿਲਾਂ ਆਪਣੇ ਕਲੇਮ ਦੇਖੋ।',

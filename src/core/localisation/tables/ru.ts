@@ -1193,6 +1193,7 @@ export const texts: Translation = {
   add_description_for_claim: 'На что потрачено?',
   enter_merchant_name: 'Введите название продавца.',
   enter_claim_amount: 'Введите сумму отчёта.',
+  claim_other_currency: 'Этот чек в {currency}. Введите, сколько это в {own}.',
   fail_try_again: 'Ещё не подано',
   claim_still_draft: 'Осталось в черновиках и не видно согласующим: {merchants}. Не удалось прикрепить чеки.',
   claim_not_confirmed: 'Сервер не подтвердил: {merchants}. Проверьте свои отчёты перед повторной подачей.',

@@ -1191,6 +1191,7 @@ export const texts: Translation = {
   add_description_for_claim: 'எதற்கான செலவு?',
   enter_merchant_name: 'வணிகரின் பெயரை உள்ளிடுக.',
   enter_claim_amount: 'கோரிக்கைத் தொகையை உள்ளிடுக.',
+  claim_other_currency: 'இந்த ரசீது {currency}-இல் உள்ளது. {own}-இல் அதன் தொகையை உள்ளிடுக.',
   fail_try_again: 'இன்னும் சமர்ப்பிக்கவில்லை',
   claim_still_draft: 'இன்னும் வரைவுதான், ஒப்புதல் அளிப்பவருக்குத் தெரியாது: {merchants}. ரசீதுகளை இணைக்க முடியவில்லை.',
   claim_not_confirmed: 'சர்வர் உறுதிசெய்யவில்லை: {merchants}. மீண்டும் சமர்ப்பிக்கும் முன் கோரிக்கைகளைப் பார்க்கவும்.',

@@ -1187,6 +1187,7 @@ export const texts: Translation = {
   add_description_for_claim: 'దేనికోసం ఖర్చు చేశారు?',
   enter_merchant_name: 'వ్యాపారి పేరు నమోదు చేయండి.',
   enter_claim_amount: 'క్లెయిమ్ మొత్తం నమోదు చేయండి.',
+  claim_other_currency: 'ఈ రసీదు {currency}లో ఉంది. {own}లో దాని మొత్తం నమోదు చేయండి.',
   fail_try_again: 'ఇంకా సమర్పించలేదు',
   claim_still_draft: 'ఇంకా డ్రాఫ్ట్‌గానే ఉంది, ఆమోదించేవారికి కనిపించదు: {merchants}. రసీదులు జతచేయలేకపోయాం.',
   claim_not_confirmed: 'సర్వర్ నిర్ధారించలేదు: {merchants}. మళ్లీ సమర్పించే ముందు మీ క్లెయిమ్‌లు చూడండి.',

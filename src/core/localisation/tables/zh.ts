@@ -1187,6 +1187,7 @@ export const texts: Translation = {
   add_description_for_claim: '用途是什么？',
   enter_merchant_name: '请输入商家名称。',
   enter_claim_amount: '请输入报销金额。',
+  claim_other_currency: '此票据的币种是 {currency}。请输入折合 {own} 的金额。',
   fail_try_again: '尚未提交',
   claim_still_draft: '仍为草稿，审批人不可见：{merchants}。票据未能附上。',
   claim_not_confirmed: '服务器尚未确认：{merchants}。再次提交前请先查看您的报销单。',
