@@ -13,7 +13,7 @@ import type { Decision } from '../BusinessDocument';
 import { CRMTableRepository } from '../tables/CRMTableRepository';
 import { getTableData } from '../tables/columns';
 import { cellsWithPayload, draftQuery } from '../tables/draftRows';
-import type { Draft } from '../tables/payload';
+import { type Draft, encodeDraft } from '../tables/payload';
 import { ApprovalRepository } from './ApprovalRepository';
 import type { ApprovalRule, RuleField } from './ApprovalRule';
 import { ApprovalUtils } from './ApprovalUtils';
@@ -335,6 +335,39 @@ test('of two phones that approve at the same moment one creates the invoice', as
   note.release();
   expect(await deciding).toBe(strings('draft_being_created'));
   expect(createdInvoices()).toEqual([]);
+});
+
+/** The web application writes the payload anew, and leaves the other cells alone. */
+function changeOnTheWeb(draft: Draft) {
+  const { payloadId } = draftQuery(table(), AppModules.SalesInvoice);
+  const cells = rows().rows.find(({ _id }) => _id === draft._id)?.cells;
+  rows().replace(draft._id, { ...cells, [payloadId]: encodeDraft({ ...draft, memo: 'No spring tours' }) });
+}
+
+test.each([
+  ['an approval', /^PUT .*record/, strings('draft_being_created')],
+  ['a refused creation', createInvoice, 'Not now.'],
+])('what the web application saves during %s stays', async (_, request, message) => {
+  await rule({ approver: maya });
+  const draft = await waiting();
+  suite.failNext(createInvoice, { status: 400, body: { message: 'Not now.' } });
+  const held = suite.holdNext(request);
+  const deciding = decide(maya, 'APPROVED');
+  await held.arrived;
+  changeOnTheWeb(draft);
+  held.release();
+  expect(await deciding).toBe(message);
+  expect([createdInvoices(), (await waiting()).memo]).toEqual([[], 'No spring tours']);
+});
+
+test('whoever approves what was changed after its invoice had been made unnoticed hears of that invoice', async () => {
+  await rule({ approver: `${maya},${nina}` });
+  suite.failNext(createInvoice, 'lost');
+  await decide(maya, 'APPROVED');
+  changeOnTheWeb(await waiting());
+  const [{ documentSequenceCode: number = '' } = {}] = createdInvoices();
+  expect(await decide(nina, 'APPROVED')).toBe(strings('draft_already_created', { number }));
+  expect([createdInvoices().length, await waiting()]).toEqual([1, undefined]);
 });
 
 test('of two who must both approve and do so at the same moment, neither approval is lost', async () => {

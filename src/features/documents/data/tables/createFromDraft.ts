@@ -41,6 +41,8 @@ export async function createFromDraft(stored: StoredDraft, request: BusinessDocu
   const made = await madeBefore(stored);
   if (!made.success) return made;
   if (made.data) {
+    // The web application may have changed the draft since.
+    if (!wasSent(stored.row, request)) return giveWayTo(made.data, stored);
     await attachPicture(stored.type, stored.row.cells, made.data);
     return answered(made.data);
   }
@@ -56,9 +58,12 @@ export async function createFromDraft(stored: StoredDraft, request: BusinessDocu
   return created;
 }
 
-/** A service may keep a cell that an update leaves out. */
-const forgetAttempt = (stored: StoredDraft) =>
-  writeCells(stored, { ...cellsWithPayload(stored.table, { ...stored.row.cells, creation: undefined }, stored.row), creation: null });
+/** The web application may have changed the draft since, and a service may keep a cell that an update leaves out. */
+async function forgetAttempt(stored: StoredDraft) {
+  const { table, type, row } = stored;
+  const { data: draft = row } = noneIfRefused(await new CRMTableRepository().readDraft(table, type, row._id), row);
+  if (draft) await writeCells(stored, { ...cellsWithPayload(table, { ...draft.cells, creation: undefined }, draft), creation: null });
+}
 
 /** The document that an earlier try has made, although nobody heard of it; nothing if there is none. While a colleague's try can still be under way, that is the failure. */
 export async function madeBefore(stored: StoredDraft): Promise<Result<BusinessDocument | undefined>> {
@@ -103,17 +108,17 @@ async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Re
   const latest = noneIfRefused(await repository.readDraft(table, type, row._id), row);
   if (!latest.success) return latest;
   if (latest.data && payloadCell(table, latest.data.cells) !== payloadCell(table, row.cells)) return conflict(strings('draft_being_created'));
-  const noted = { ...row, cells: { ...row.cells, creation: attempt } };
-  const written = await writeCells(stored, cellsWithPayload(table, noted.cells, row));
+  const noted = cellsWithPayload(table, { ...row.cells, creation: attempt }, row);
+  const written = await writeCells(stored, noted);
   if (!written.success && (!isRefusal(written.error) || isMissing(written.error))) return written;
   await othersHaveWritten(start);
   const [answer, made] = await Promise.all([repository.readDraft(table, type, row._id), findMade(attempt, type)]);
   // A refused note leaves the row as it was.
-  const expected = written.success ? noted : row;
-  const left = noneIfRefused(answer, expected);
+  const expected = written.success ? noted : row.cells;
+  const left = noneIfRefused(answer, { cells: expected });
   if (!left.success) return left;
   if (!made.success) return made;
-  const isAsWritten = !latest.data || isSameInput(left.data && attemptOf(left.data), attemptOf(expected));
+  const isAsWritten = !latest.data || payloadCell(table, left.data?.cells) === payloadCell(table, expected);
   return isAsWritten && !made.data ? made : conflict(strings('draft_being_created'));
 }
 
@@ -165,10 +170,12 @@ async function documentsWith({ name, day, total, leeway }: Traits, type: Documen
   return failure ?? answered(found);
 }
 
-/** Without what is left of its source: the document itself may have taken that. */
+/** What is left of the source, which the document itself may have taken, and how far the approval has come. */
+const notCompared = ['pendingQuantity', 'approvalStatus', 'multiApprovalDetails'];
+
 function shortFormOf(request: BusinessDocument) {
   let sum = 0;
-  for (const character of JSON.stringify(request, (name, value) => (name === 'pendingQuantity' ? undefined : value)))
+  for (const character of JSON.stringify(request, (name, value) => (notCompared.includes(name) ? undefined : value)))
     sum = (sum * 31 + character.charCodeAt(0)) % 1_000_000_007;
   return sum;
 }

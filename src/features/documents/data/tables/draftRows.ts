@@ -45,7 +45,7 @@ export function cellsWithPayload(table: TableConfiguration, cells: Cells, ...[do
   return { ...cells, [cellKey(table, 'Payload')]: encodeDraft({ ...document, creation, picture, sourceTerms, keptTaxes, chosenTaxes }, form) };
 }
 
-export const payloadCell = (table: TableConfiguration, cells: Cells) => cells[cellKey(table, 'Payload')];
+export const payloadCell = (table: TableConfiguration, cells: Cells = {}) => cells[cellKey(table, 'Payload')];
 
 /** The row that holds these cells. */
 export const draftIn = (table: TableConfiguration, _id: string, cells: Cells): Draft => draftOf(decodeDraft(payloadCell(table, cells)), _id, cells);
