@@ -81,6 +81,8 @@ test.each<[unknown, RequestOptions, boolean]>([
   [{}, {}, true],
   [{ code: 500 }, {}, false],
   [{ code: '500' }, {}, true],
+  [{ code: 404 }, { answersNotFound: true }, true],
+  [{ status: 404 }, { answersNotFound: true }, false],
   [{}, { list: true }, false],
   [{}, { list: true, mayBeEmpty: true }, false],
   [null, { list: true, mayBeEmpty: true }, true],

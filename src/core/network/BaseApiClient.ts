@@ -36,7 +36,7 @@ export interface RequestOptions {
   endsSession?: false;
   /** Is also sent while the device believes to have no connection: it may be wrong, and this is worth the try. */
   always?: true;
-  /** A refusal with the code 404 in its body is then the answer: nothing is known of what was asked for. */
+  /** A body with the code 404, also that of a refusal, is then the answer: nothing is known of what was asked for. */
   answersNotFound?: true;
   /** A deletion that is answered with 404 is refused like any other: somebody goes by its answer. */
   refusesMissing?: true;
@@ -157,8 +157,8 @@ export class BaseApiClient {
     try {
       const { status, data: body } = await send(config);
       const data = (options.field ? (body as Record<string, unknown> | null)?.[options.field] : body) as Data;
-      if (!isUsable(body, data, options) || (options.looksUp && failureIn(body)))
-        return inDoubt(withStatus(parseHttpError(), failureIn(body) ?? status), options);
+      const failure = isNotFound(body, options) ? undefined : failureIn(body);
+      if (!isUsable(body, data, options) || (options.looksUp && failure)) return inDoubt(withStatus(parseHttpError(), failure ?? status), options);
       const cacheAs = options.cacheIf?.(data) === false ? undefined : options.cacheAs;
       // An answer can outlast its session, and the next user must not find it.
       if (cacheAs && session.isForSession(config.headers['x-access-token']))
@@ -185,12 +185,14 @@ export class BaseApiClient {
   private readRefusal<Data>(path: string, response: Answer, options: RequestOptions): Result<Data> {
     const refusal = blanked(response, options.secret);
     const answer = worded(this.refusesInText ? withTextAsMessage(refusal) : refusal, options.messages);
-    if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return answered(answer.data as Data);
+    if (isNotFound(answer.data, options)) return answered(answer.data as Data);
     const refusesProof = this.carriesProof && !options.secret && path !== tokenRenewal;
     if (options.endsSession === false || refusesProof) return getErrorResponse(JSON.stringify(answer.data), !this.carriesProof);
     return parseHttpError(answer);
   }
 }
+
+const isNotFound = (body: unknown, { answersNotFound }: RequestOptions) => !!answersNotFound && (body as { code?: number } | null)?.code === 404;
 
 function isUsable(body: unknown, data: unknown, { mayBeEmpty, list, needs }: RequestOptions) {
   if (needs) return !!(data as Record<string, unknown> | null)?.[needs];
