@@ -18,7 +18,16 @@ import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import { FufillmentAndReceiveGoodsRepository } from '../data/FufillmentAndReceiveGoodsRepository';
 import { type GoodsBody, warehousesIn } from '../data/goodsEntry';
 import type { GoodsLine } from '../data/goodsLine';
-import { type FulfillmentRequest, type GoodsRequest, getFulfilmentDetails, getGoodsReceiptDetails, hasMoved, linkedTo, movedIn } from '../data/goodsRequest';
+import {
+  type FulfillmentRequest,
+  type GoodsRequest,
+  getFulfilmentDetails,
+  getGoodsReceiptDetails,
+  hasMoved,
+  linesIn,
+  linkedTo,
+  movedIn,
+} from '../data/goodsRequest';
 import type { WarehouseProducts } from '../data/PickPackShip';
 
 interface FormDetails {
@@ -166,7 +175,9 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     const showRenewed = ({ details, moved }: { details: FormDetails; moved: unknown }) => {
       const isOwn = !!this.movedBeforeUnheard && !isSameInput(moved, this.movedBeforeUnheard);
       if (isOwn) this.movedBeforeUnheard = undefined;
-      this.view.displayRenewed(details, isOwn);
+      const isDone = isOwn && linesIn(details.request).every(({ pendingQuantity }) => !pendingQuantity);
+      if (isDone) this.view.notifyFRGCreationSuccess();
+      else this.view.displayRenewed(details, isOwn);
     };
     this.moved = movedIn(input);
     this.getLatest = getLatest;

@@ -236,6 +236,20 @@ test('after a lost answer what has moved leaves the form, which is no change by 
   expect(linesOf(document)[0]).toMatchObject({ receivedQuantityInOrder: 3 });
 });
 
+test.each([
+  ['is known', kits],
+  ['is refused', { documentSequenceCode: 'DROP-1-PO' }],
+])('a try that nobody heard of ends the form if it has moved all, where the history %s', async (history, values) => {
+  const { callbackPayment } = await openForm(values, () => ledger().put(codeOf('Chai Lover’s Gift Box'), { warehouseCode: 'WH-1' }, 50));
+  await screen.findAllByTestId('quantity');
+  if (history === 'is refused') suite.failNext(/^GET v1.orders.purchase.receipt/, { status: 403, body: { message: 'No.' } });
+  suite.failNext(/^POST v1.products.(fulfillment|goodsreceipt)/, 'lost');
+  await tapAgain(rightButton);
+  await answer(strings('no_answer_came'), 'Cancel');
+  await returnsTo('Home');
+  expect(callbackPayment).toHaveBeenCalledOnce();
+});
+
 test('"Retry" repeats what the form needs, and "Cancel" closes it', async () => {
   await openForm(kits, (code) => {
     suite.failNext('POST v1/inventories/warehouses/warehouse-products', { status: 500, body: { message: 'No warehouses.' } });
