@@ -4,6 +4,7 @@ import { AdvancedTrackingRepo } from '@/features/product/data/AdvancedTrackingRe
 import type { Product } from '@/features/product/data/Product';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
 import type { TrackingEntry } from '@/features/product/data/tracking';
+import { wholeBatches } from './assignment';
 
 interface TrackingView {
   showEntries(entries: TrackingEntry[], areAll: boolean): void;
@@ -17,7 +18,7 @@ export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
   search(productCode: string) {
     this.load(
       () => this.trackingRepository.searchByProductCode(productCode, { mayLackContent: true }),
-      ({ content, last }) => this.view.showEntries(content, last),
+      ({ content, last }) => this.view.showEntries(wholeBatches(content), last),
       { key: 'entries' },
     );
   }

@@ -1,7 +1,9 @@
+import { groupBy } from '@/core/format/collections';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { roundQuantity } from '@/core/format/quantity';
 import { isEmptyWithTrim } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
+import { identity } from '@/features/product/data/AdvancedTrackingApiClient';
 import {
   AdvancedTrackingType,
   buildSerialBatchItem,
@@ -35,6 +37,14 @@ export const hasNumber = (entry: TrackingEntry, number: string) => entry.serialB
 
 /** Without a required quantity there is no limit. */
 export const isFull = (count: number, { quantityRequired }: LineToTrack) => quantityRequired != null && count >= quantityRequired;
+
+function joined(one: TrackingEntry, other: TrackingEntry): TrackingEntry {
+  const both = (key: 'batchSize' | 'batchSizeFulfilled' | 'reservedQuantity') => roundQuantity(units(one[key]) + units(other[key]));
+  return { ...one, batchSize: both('batchSize'), batchSizeFulfilled: both('batchSizeFulfilled'), reservedQuantity: both('reservedQuantity') };
+}
+
+/** A batch that was recorded in several parts can be taken whole. */
+export const wholeBatches = (entries: TrackingEntry[]) => [...groupBy(entries, identity).values()].map((parts) => parts.reduce(joined));
 
 /** A batch can lie in several warehouses: that of the row counts first. */
 export function findKnown(known: TrackingEntry[], { serialBatchNumber, warehouseCode }: Pick<TrackingEntry, 'serialBatchNumber' | 'warehouseCode'>) {

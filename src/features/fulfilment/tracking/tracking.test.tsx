@@ -61,6 +61,15 @@ test('a delivery takes from two batches, no more than each holds, and hands back
   expect(updates()).toEqual([]);
 });
 
+test('a batch that was recorded in two parts can be delivered whole', async () => {
+  const content = [1, 2].map((batchSize) => ({ serialBatchNumber: 'A', warehouseCode: 'WH-1', batchSize }));
+  const handedBack = await assign('BATCH', { isTypeFulfill: true }, {}, () => suite.failNext(search, { status: 200, body: { content } }));
+  await tap('addTrackingRow', 'number', 'numberOption_A', 'numberPickerDone');
+  await type('quantity', '3');
+  await tap(rightButton);
+  expect(await handedBack()).toEqual([['A', 3]]);
+});
+
 test('a new batch is made known to the product, also when that loads late, and a refusal holds nothing up', async () => {
   const handedBack = await assign('BATCH', { isBuyModule: true }, {}, () => suite.failNext('GET v1/products/in?query=pid', { status: 500, body: {} }));
   await tap('addTrackingRow', 'number', 'customNumberOption');

@@ -4,6 +4,7 @@ import { readPages } from '@/core/lists/readPages';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { typed } from '@/core/network/requests';
 import { answered, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import type { TrackingEntry } from './tracking';
 
 /** A batch can lie in two warehouses. */
@@ -18,6 +19,7 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
   /** All entries of a product as one page: those left out would pass for stock without a number. Where the service gives only some, it isn't the last. */
   async search(code: string, { mayLackContent = false } = {}): Promise<Result<Page<TrackingEntry>>> {
     const content: TrackingEntry[] = [];
+    let before: TrackingEntry[] = [];
     let last = false;
     const failure = await readPages(
       (page) =>
@@ -26,13 +28,14 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
           mayLackContent ? {} : { needs: 'content' },
         ),
       (answer) => {
-        // A server that doesn't count pages sends the first one again. Within a page a batch can be there in several parts.
-        const known = new Set(content.map(identity));
-        const added = (answer.content ?? []).filter((entry) => !known.has(identity(entry)));
-        content.push(...added);
+        const found = answer.content ?? [];
+        // A server that doesn't count pages sends the first one again. Single entries can be equal: a batch can be there in several parts.
+        const isRepeated = isSameInput(found, before);
+        before = found;
+        if (!isRepeated) content.push(...found);
         // It may not say whether there are more.
-        last = answer.last ?? (answer.content ?? []).length < 100;
-        return last || !added.length;
+        last = answer.last ?? found.length < 100;
+        return last || isRepeated;
       },
     );
     return failure && !(content.length && isRefusal(failure.error)) ? failure : answered({ content, last });

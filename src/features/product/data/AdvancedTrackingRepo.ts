@@ -1,6 +1,8 @@
+import { groupBy } from '@/core/format/collections';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { leftInRows } from '../stock/trackingRows';
 import { AdvancedTrackingApiClient, identity } from './AdvancedTrackingApiClient';
 import { ProductApiClient } from './ProductApiClient';
 import type { TrackingEntry } from './tracking';
@@ -22,9 +24,11 @@ export class AdvancedTrackingRepo {
     const { content, last } = found.data;
     const held = last ? answered([]) : noneIfRefused(await new ProductApiClient().getAdvanceTrackingData(code), undefined);
     if (!held.success) return held;
-    const known = new Set(content.map(identity));
-    const others = (held.data ?? []).flatMap(({ advancedTrackingMeta }) => advancedTrackingMeta ?? []).filter((entry) => !known.has(identity(entry)));
-    return answered({ ...found.data, content: [...content, ...others], coversStock: !!held.data });
+    const entries = groupBy(content, identity);
+    const inStock = (held.data ?? []).flatMap(({ advancedTrackingMeta }) => advancedTrackingMeta ?? []);
+    // Of a batch in several parts, only some may have been found.
+    for (const [name, parts] of groupBy(inStock, identity)) if (leftInRows(parts) > leftInRows(entries.get(name) ?? [])) entries.set(name, parts);
+    return answered({ ...found.data, content: [...entries.values()].flat(), coversStock: !!held.data });
   }
 
   /** As a source of the item search it offers the numbers that it was given. */

@@ -127,6 +127,19 @@ test('an update keeps the stock and adds its serials, all of which are read back
   expect((await new AdvancedTrackingRepo().apiClient.search(product.productId)).data?.content).toHaveLength(100);
 });
 
+test('a batch in two parts counts whole, also where the second is beyond the first hundred entries', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const product = await created({ advancedTracking: 'BATCH', inventory: { openingQuantity: '124', openingValuation: '124' } });
+  const part = { serialBatchNumber: 'A', batchSize: 2 };
+  const others = Array.from({ length: 120 }, (_, place) => ({ serialBatchNumber: `B${place}`, batchSize: 1 }));
+  await repository.updateProduct({ id: product.id, request: { ...product, advancedTrackingMetaData: [part, ...others, part] } });
+  const parts = async () =>
+    (await new AdvancedTrackingRepo().searchByProductCode(product.productId)).data?.content.filter((entry) => entry.serialBatchNumber === 'A');
+  expect(await parts()).toMatchObject([part, part]);
+  suite.playLeast();
+  expect(await parts()).toMatchObject([part, part]);
+});
+
 test('assembling takes the components from the warehouse', async () => {
   await signIn(suite, 'unitedStates');
   const { productId } = await named('Hand-Built Rear Wheel');
