@@ -83,7 +83,6 @@ test('a page becomes a bill of its matched lines, at its prices and with their t
 
   const { type, document, callBackCreateNew, callBackCreateNewWithId } = await create();
   expect(type).toBe(AppModules.PurchaseInvoiceProduct);
-  await answer(/paper says 1,298.00, but these lines come to 1,180.00/);
   expect(document).toMatchObject({
     scanDocSeqNumber: 'B-7',
     currency: 'INR',
@@ -194,7 +193,6 @@ test('taxes that are not answered keep the review; a picture that is not attache
   await answer('Not now.');
 
   const { callBackCreateNewWithId } = await create();
-  await answer(/paper says/);
   const goOnline = goOffline();
   act(() => callBackCreateNewWithId?.({ id: 12 }));
   await returnsTo('LandingScreen');
@@ -209,7 +207,6 @@ test('a picture that has arrived without its answer is not attached once more', 
   await scan(bill);
   await isMatched(1);
   const { callBackCreateNewWithId } = await create();
-  await answer(/paper says/);
   suite.failNext('POST v1/attachment/upload', 'lost');
   act(() => callBackCreateNewWithId?.({ id: 12 }));
   await answer(/document is saved/, 'Try again');

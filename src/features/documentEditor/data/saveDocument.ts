@@ -15,7 +15,7 @@ import { getAddDocumentRepository } from '@/features/documents/data/services/doc
 import { addDraft } from '@/features/documents/data/tables/addDraft';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import type { Cells } from '@/features/documents/data/tables/columns';
-import { createFromDraft, giveWayTo, madeBefore, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
+import { createFromDraft, giveWayTo, madeBefore, type StoredDraft } from '@/features/documents/data/tables/createFromDraft';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
 import { attachPicture, keepPicture, type Paper, pictureCell } from '@/features/documents/data/tables/draftPicture';
 import { cellsWithPayload, contentOf, draftIn } from '@/features/documents/data/tables/draftRows';
@@ -84,7 +84,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   const newBody = bodyOf(type, opened, request, false);
   const made = stored ? await madeBefore(stored) : answered(undefined);
   if (!made.success) return made;
-  if (made.data && stored && (request.draft || !wasSent(stored.row, newBody))) return giveWayTo(made.data, stored);
+  if (made.data && stored && request.draft) return giveWayTo(made.data, stored);
 
   const status = made.data ? undefined : statusAsDraft(request, body);
   if (status) {

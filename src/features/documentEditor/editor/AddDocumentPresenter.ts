@@ -15,9 +15,11 @@ import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { DraftDeleted } from '@/features/documents/data/tables/CRMTableRepository';
 import { type ChosenNumber, isOtherNumber } from '@/features/product/data/NumberPickerPresenter';
+import { otherCurrency, otherGst, otherTotal } from '../data/otherTotal';
 import { type Saved, saveDocument } from '../data/saveDocument';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
 import { CurrentDocumentPresenter } from './CurrentDocumentPresenter';
+import { offerContactForm } from './offerContact';
 import { chosenTaxesOf } from './productTaxes';
 import { budgetRequestOf, saveRequestOf } from './saveRequests';
 
@@ -96,11 +98,13 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     if (!approval.success) return approval;
     const totals = await this.confirmTotals();
     if (!totals.success) return totals;
+    const compared = draft ? totals : this.confirmPaper();
+    if (!compared.success) return compared;
     const standing = draft ? totals : await this.confirmStanding();
     if (!standing.success) return standing;
 
-    const { document } = this;
-    const { type, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture, paper } = this.params;
+    const { document, paper } = this;
+    const { type, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;
     const state = this.state.get();
     if (isBillDocument(type) && !draft && !mayCrossBudget) {
       let isAsked = false;
@@ -136,6 +140,17 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     });
     if (saved.error instanceof DraftDeleted) return outdated(() => this.confirmAnew(() => this.save(draft, number)));
     return this.isUntold ? toldIfDeleted(saved) : saved;
+  }
+
+  /** A scanned document is saved at odds with its paper only by who knows of that. */
+  private confirmPaper(): Result<unknown> {
+    const { paper } = this;
+    if (!paper) return answered(null);
+    const { contact, lines, currencyCode } = this.state.get();
+    const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines)].filter(this.isNew);
+    if (differences.length) return outdated(() => showMessage(differences.join('\n\n')));
+    const gst = otherGst(paper, lines);
+    return this.isNew(gst) ? outdated(() => offerContactForm(gst, contact?.code, this.setContact)) : answered(null);
   }
 
   /** A draft that a colleague has withdrawn doesn't come back without a word, to be approved after all. */

@@ -29,7 +29,7 @@ import { withoutTds } from '../indiaTaxes/vendorTds';
 import { awaited, DocumentTaxesPresenter, needed } from './DocumentTaxesPresenter';
 import { type EditorState, getOrgAddress, openingState, ownAddressIn } from './EditorState';
 import { type FormerLines, loadPrices, newPrices, type Prices, priceChanges, withNewPrices } from './newPrices';
-import { offerContactTax } from './offerContactTax';
+import { offerContactTax } from './offerContact';
 import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
 
 /**

@@ -7,7 +7,7 @@ import { isSameInput } from '@/core/screen/isSameInput';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { isSale } from '@/features/documents/data/lines/LineContext';
-import { type Paper, pictureOf } from '@/features/documents/data/tables/draftPicture';
+import { pictureOf } from '@/features/documents/data/tables/draftPicture';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
@@ -32,6 +32,8 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
   /** Those of its date, until the user chooses another. */
   protected keepsRates = this.rules.isStored || this.rules.isDraft;
   private allTaxes?: Tax[];
+  /** What the user knows of how the document differs from its paper. */
+  private readonly told = new Set<string | undefined>([undefined]);
   /** Of the contact whom the lines follow. */
   private usualTaxes?: UsualTaxes;
   /** The code of the vendor from whom the lines withhold TDS, and the date whose rates they have. Those of a copy have its source's. */
@@ -39,6 +41,12 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
     vendor: this.state.get().contact?.code,
     date: EditDataProviderUtils.parseDate(this.params.document?.pricedOn) ?? this.state.get().docDate,
   };
+
+  open() {
+    super.open();
+    // Where the vendor brings the tax, that is still to come.
+    if (this.params.paper && !this.taxes.ofContact) this.decide(() => this.tellOtherTotal());
+  }
 
   /** Another contact is taxed otherwise. */
   protected followTaxesOf(contact?: Contact) {
@@ -81,19 +89,29 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
       this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes, (line) => !isDue || followsFormer(line, former)) });
       this.decide(() => this.offerTaxes(taxes));
     }
-    if (paper) this.decide(() => this.tellOtherTotal(paper));
+    if (paper) this.decide(() => this.tellOtherTotal());
   }
 
-  /** Of a scan, also where that was kept as a draft. */
-  private get paper() {
-    return this.params.paper ?? pictureOf(this.params.draftCells)?.paper;
+  /** Of a scan on which something was read, also where that was kept as a draft. */
+  protected get paper() {
+    const paper = this.params.paper ?? pictureOf(this.params.draftCells)?.paper;
+    return paper?.total ? paper : undefined;
   }
 
-  private async tellOtherTotal(paper: Paper) {
+  private async tellOtherTotal() {
     const totals = await this.confirmTotals();
-    const warning = totals.success && otherTotal(paper, this.state.get().lines);
-    if (warning) showMessage(warning);
+    // A save that waits for this stops by itself.
+    if (!totals.success || !this.paper || this.work.get().sending) return;
+    const difference = otherTotal(this.paper, this.state.get().lines);
+    if (this.isNew(difference)) showMessage(difference);
   }
+
+  /** Whether the user hasn't been told of this difference. */
+  protected readonly isNew = (difference?: string): difference is string => {
+    const isNew = !this.told.has(difference);
+    this.told.add(difference);
+    return isNew;
+  };
 
   private async offerTaxes(taxes: UsualTaxes) {
     const { contact, lines } = this.state.get();

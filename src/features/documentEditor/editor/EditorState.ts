@@ -13,6 +13,7 @@ import { isDropShipOrder } from '@/features/documents/data/lines/goodsWay';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { prepareItems } from '@/features/documents/data/lines/prepareItems';
 import { purchaserAddress } from '@/features/documents/data/lines/purchaseAddress';
+import { pictureOf } from '@/features/documents/data/tables/draftPicture';
 
 import { toNumber } from '@/features/documents/data/tax/amounts';
 import type { DocumentSummary } from '@/features/documents/data/tax/TaxCalculator';
@@ -98,6 +99,7 @@ export function openingState({ type, document = {}, draftCells, isFromDocumentSc
   const info = provider.getDocumentInfo();
   const lines = withChosenTaxes(info.docItemSummary.documentItems, (document.cells ?? draftCells)?.chosenTaxes);
   prepareItems(lines);
+  if (pictureOf(draftCells)?.paper) for (const line of lines) line.printed = true;
   const [shippingAddressOrg, billingAddressOrg] = document.id || info.orgAddress.some(Boolean) ? info.orgAddress : getOrgAddress();
   const docDate = ifValid(info.docDate) ?? (isFromDocumentScanner ? undefined : getMaxOfTodayOrBBDate());
   const currencyCode = info.currencyCode || getCurrencyCode();

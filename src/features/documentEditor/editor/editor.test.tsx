@@ -24,6 +24,7 @@ import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import { changeLine } from '@/features/documents/data/lines/lines';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
+import type { Paper } from '@/features/documents/data/tables/draftPicture';
 import { cellsOfNewDraft } from '@/features/documents/data/tables/draftRows';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
@@ -55,6 +56,16 @@ async function answer(button: string) {
   const alert = await screen.findByRole('alertdialog');
   fireEvent.click(within(alert).getByText(button));
   return alert.textContent;
+}
+
+/** Answers the alert by the button that leads to the contact's form. */
+async function openContact(button: string) {
+  const dispatched = vi.spyOn(navigationRef, 'dispatch').mockReturnValue();
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const message = await answer(button);
+  const [[{ payload }]] = dispatched.mock.calls as unknown as [[{ payload: { params: ContactFormParams } }]];
+  vi.restoreAllMocks();
+  return { message, ...payload.params };
 }
 
 function editor(params: Partial<AddDocumentParams> = {}) {
@@ -824,6 +835,7 @@ test("a British contact's tax takes the place of the products', until one withou
 
 test.each([
   [{ total: 100, tax: 0 }, 'VAT 0%', false, 100, undefined],
+  [{ total: 0, tax: 0 }, 'VAT 0%', false, 120, undefined],
   [{ total: 105, tax: 5 }, 'VAT 0%', false, 120, 'The paper says 105.00, but these lines come to 120.00.'],
   [{ total: 105, tax: 5 }, 'VAT 5%', false, 105, undefined],
   [{ total: 100, tax: 5 }, 'VAT 0%', true, 100, 'Tax amount: The paper says 5.00, but these lines come to 16.67.'],
@@ -838,6 +850,74 @@ test.each([
   expect(state().summary.totalAmount).toBe(total);
 });
 
+test.each<[string, Partial<Paper>, warnings: string[]]>([
+  ['another total', { total: 210 }, ['The paper says 210.00, but these lines come to 105.00.']],
+  ['a slightly higher total', { total: 105.1 }, ['The paper says 105.10, but these lines come to 105.00.']],
+  ['a rounded total', { total: 104.94 }, []],
+  ['a total in whole amounts', { total: 106 }, ['The paper says 106.00, but these lines come to 105.00.']],
+  ['another tax', { tax: 18 }, ['Tax amount: The paper says 18.00, but these lines come to 5.00.']],
+  ['another currency', { currency: 'USD' }, ['The paper is in USD, but this document is in INR.']],
+  ['another kind of GST', { gst: 'IGST' }, ['The paper has IGST, but this document has CGST + SGST.']],
+  ['another total and kind of GST', { total: 210, gst: 'IGST' }, ['says 210.00', 'has IGST']],
+  ['the same', { currency: 'INR', gst: 'CGST' }, []],
+])('a bill whose paper has %s is saved once the user knows', async (_, other, warnings) => {
+  await signIn(suite, 'india');
+  const { onSaved, presenter, atRest, save } = editor({ type: Bill, paper: { total: 105, tax: 5, ...other } });
+  expect(await answer('OK')).toContain('but these lines come to 0.00.');
+  presenter.addLines([chai()]);
+  presenter.setContact(contactNamed('Fort Kochi Bakery'));
+  await atRest();
+  for (const warning of warnings) {
+    void save();
+    expect(await answer('OK')).toContain(warning);
+    expect(onSaved).not.toHaveBeenCalled();
+  }
+  await save();
+  expect(onSaved).toHaveBeenCalled();
+});
+
+test('what the user was told as a scanned bill opened stops its save only after a line was changed', async () => {
+  await signIn(suite, 'india');
+  const document = { contact: contactNamed('Fort Kochi Bakery'), purchaseInvoiceProducts: [chai({ totalAmount: 105, taxAmount: 5 })] };
+  const { onSaved, presenter, state, save } = editor({ type: Bill, document, paper: { total: 210, tax: 10 } });
+  expect(await answer('OK')).toContain('The paper says 210.00, but these lines come to 105.00.');
+  presenter.putLine({ ...state().lines[0], productQuantity: 3 });
+  void save();
+  expect(await answer('OK')).toContain('but these lines come to 315.00.');
+  expect(onSaved).not.toHaveBeenCalled();
+  presenter.putLine({ ...state().lines[0], productQuantity: 1 });
+  await save();
+  expect(onSaved).toHaveBeenCalled();
+});
+
+test('the message about another kind of GST leads to the vendor, whose new address changes it', async () => {
+  await signIn(suite, 'india');
+  const vendor = contactNamed('Fort Kochi Bakery');
+  const document = { contact: vendor, purchaseInvoiceProducts: [chai({ totalAmount: 105, taxAmount: 5 })] };
+  const { onSaved, state, save } = editor({ type: Bill, document, paper: { total: 105, tax: 5, gst: 'IGST' } });
+  void save();
+  const { contactCode, onContactUpdate } = await openContact('Edit contact');
+  expect(contactCode).toBe(vendor.code);
+  onContactUpdate?.({ ...vendor, shippingAddress: contactNamed('Bandra Book Cafe').shippingAddress } as StoredContact);
+  await save();
+  expect(onSaved).toHaveBeenCalled();
+  expect(state().lines).toMatchObject([{ igstAmount: 5 }]);
+});
+
+test('a save right after the choice of the vendor, whose tax comes late, is stopped where the paper has another', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const document = { purchaseInvoiceProducts: [{ ...taxedLine('VAT 0%', 100), totalAmount: 100, printed: true }] };
+  const { presenter, onSaved, save } = editor({ type: Bill, document, isFromDocumentScanner: true, paper: { total: 105, tax: 5 } });
+  presenter.setDocDate(new Date());
+  presenter.setDueDate(new Date());
+  presenter.setContact({ ...contactNamed('Crescent Hotels'), currencyCode: 'GBP', ukDefaultPurchaseTaxRate: taxNamed('VAT 20%')?.code ?? undefined });
+  await save();
+  expect(await readAlert()).toContain('The paper says 105.00, but these lines come to 120.00.');
+  expect(onSaved).not.toHaveBeenCalled();
+  await save();
+  expect(onSaved).toHaveBeenCalled();
+});
+
 test('the vendor of a coffee brings the tax of its receipt, be it less than a pound', async () => {
   await signIn(suite, 'unitedKingdom');
   const line = { ...taxedLine('VAT 0%', 3), unitPrice: 3, unitPriceInBaseCurrency: 3, totalAmount: 3, printed: true };
@@ -848,14 +928,14 @@ test('the vendor of a coffee brings the tax of its receipt, be it less than a po
   expect(state().summary).toMatchObject({ totalAmount: 3, taxAmount: 0.5 });
 });
 
-test('the vendor of a bill without tax that was scanned into a draft brings none either, and nothing is asked', async () => {
+test('the vendor of a bill without tax that was scanned into a draft brings none either, and changes no printed price; nothing is asked', async () => {
   await signIn(suite, 'unitedKingdom');
   const contact = { ...contactNamed('Severn Landscapes'), currencyCode: 'GBP' };
   const document = { contact, purchaseInvoiceProducts: [{ ...taxedLine('VAT 0%', 100), totalAmount: 100 }] };
   const draftCells = { picture: { relativePath: 'page', name: 'page.png', paper: { total: 100, tax: 0 } } };
   const { presenter, state, atRest } = editor({ type: Bill, document, recordId: '1', draftCells });
   await atRest();
-  presenter.setContact({ ...contact, code: contactNamed('Stoke Terracotta').code });
+  presenter.setContact({ ...contact, code: contactNamed('Stoke Terracotta').code, currencyCode: 'USD' });
   await atRest();
   expect(state().summary.totalAmount).toBe(100);
 });
@@ -871,17 +951,14 @@ test('a contact of which only the name is known starts with the mandatory fields
 test('a Canadian contact of which only the name is known gets its tax at once, in its form', async () => {
   await signInFrom(suite, 'CA');
   const { presenter, state, atRest } = editor({ document: { salesInvoiceItems: [taxedLine('', 100)] } });
-  const dispatched = vi.spyOn(navigationRef, 'dispatch').mockReturnValue();
-  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   presenter.addNewContact('Jean Roy');
-  expect(await answer('Yes')).toContain('Jean Roy has no tax yet');
-  const [[{ payload }]] = dispatched.mock.calls as unknown as [[{ payload: { params: ContactFormParams } }]];
+  const { message, contactCode, onContactUpdate } = await openContact('Yes');
+  expect(message).toContain('Jean Roy has no tax yet');
   const contact = state().contact as StoredContact;
-  expect(payload.params.contactCode).toBe(contact.code);
-  payload.params.onContactUpdate?.({ ...contact, canadianDefaultSalesTaxRate: taxNamed(ontario)?.code ?? undefined });
+  expect(contactCode).toBe(contact.code);
+  onContactUpdate?.({ ...contact, canadianDefaultSalesTaxRate: taxNamed(ontario)?.code ?? undefined });
   await atRest();
   expect(state().summary.taxAmount).toBe(13);
-  vi.restoreAllMocks();
 });
 
 test('a location moves the organisation to its state until it is taken back, but not when a stored document opens; TCS comes on top', async () => {

@@ -1,20 +1,17 @@
 import { AppModules } from '@/core/constants/AppModules';
-import { showMessage } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { rememberScreen } from '@/core/navigation/navigation';
-import { answered, type Failure, type Result } from '@/core/network/result';
+import { answered, type Failure, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
-import { ownTaxes } from '@/core/session/ownTaxes';
 import type { AddDocumentParams, OpenedDocument } from '@/features/documentEditor/data/editorParams';
-import { otherTotal } from '@/features/documentEditor/data/otherTotal';
-import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { preferences } from '@/platform/preferences';
 import { DocScannerAttachmentHelper } from '../data/DocScannerAttachmentHelper';
 import { DocScannerProductSearch } from '../data/DocScannerProductSearch';
 import { processKeyMappingDocument, type ScannedDocumentFields } from '../data/reading/documentFields';
 import { buildDocumentItemListData, processTableMappingDocument } from '../data/reading/lineItems';
+import { currencyOf, gstOf } from '../data/reading/terms';
 import type { ReviewParams } from '../routes';
 import { convertToPurchaseDocument, type PurchaseType, type ReviewLine } from './purchaseDocument';
 
@@ -72,24 +69,18 @@ export class ReviewPresenter extends Presenter<ReviewView> {
     const build = async () => {
       const type = await storedType();
       const built = await convertToPurchaseDocument(type, this.header, this.state.get().lines);
-      if (!built.success) return built;
-      const params = this.editorParams(type, built.data);
-      // Where the vendor is still to bring the tax, the editor tells it.
-      return answered({ params, warning: ownTaxes().ofContact ? undefined : otherTotal(params.paper, getDocumentLines(type, built.data)) });
+      return mapped(built, (document) => this.editorParams(type, document));
     };
-    const open = ({ params, warning }: { params: AddDocumentParams; warning?: string }) => {
-      this.view.openEditor(params);
-      if (warning) showMessage(warning);
-    };
-    return this.send(build, open, { confirms: true });
+    return this.send(build, this.view.openEditor, { confirms: true });
   }
 
   private editorParams(type: PurchaseType, document: OpenedDocument) {
+    const total = toAmount(this.header.total_amount);
     return {
       type,
       document,
       isFromDocumentScanner: true,
-      paper: { total: toAmount(this.header.total_amount), tax: toAmount(this.header.tax_amount) },
+      paper: { total, tax: toAmount(this.header.tax_amount), currency: currencyOf(this.params, total), gst: gstOf(this.params) },
       picture: this.params.imageFileObj,
       // A draft, or what waits for approval, has the picture in its row already. Where there is one, the editor tells it in the same step.
       callBackCreateNew: () => void Promise.resolve().then(() => this.state.get().attaching || this.view.leave(false)),

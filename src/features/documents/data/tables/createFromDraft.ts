@@ -89,7 +89,7 @@ export async function giveWayTo(made: BusinessDocument, { table, type, row }: St
 }
 
 /** Whether an earlier try has sent the very same. */
-export const wasSent = (row: Draft, request: BusinessDocument) => attemptOf(row)?.sent === shortFormOf(request);
+const wasSent = (row: Draft, request: BusinessDocument) => attemptOf(row)?.sent === shortFormOf(request);
 
 /**
  * Notes the attempt in the row. Of two phones that do so at the same time, only the one whose note stays goes on, and none that

@@ -15,6 +15,10 @@ import type { Cells } from './columns';
 export interface Paper {
   total: number;
   tax: number;
+  /** Where the page names one. */
+  currency?: string;
+  /** Where the page names one kind alone: that between states, or that within one. */
+  gst?: 'IGST' | 'CGST';
 }
 
 interface ScannedPage extends StoredFile {

@@ -1,0 +1,60 @@
+import { getCurrencyCode } from '@/core/format/money';
+import { toAmount } from '@/core/format/quantity';
+import { wholeWords } from '@/core/format/text';
+import type { DataFrame, KeyValueItem, Label } from './records';
+import { isSumName } from './sumNames';
+import { amountsIn } from './sums';
+
+/** Those in which vendors bill other countries. Some of the others are words, such as KGS. */
+const codes = 'USD EUR GBP CHF AUD NZD CAD SGD HKD CNY JPY INR MYR IDR THB PHP AED SAR'.split(' ');
+const signs: Record<string, string> = {
+  US$: 'USD',
+  S$: 'SGD',
+  A$: 'AUD',
+  NZ$: 'NZD',
+  C$: 'CAD',
+  CA$: 'CAD',
+  HK$: 'HKD',
+  '€': 'EUR',
+  '£': 'GBP',
+  '₹': 'INR',
+  '₱': 'PHP',
+  RM: 'MYR',
+  Rp: 'IDR',
+};
+const dollars = ['USD', 'AUD', 'NZD', 'CAD', 'SGD', 'HKD'];
+const currencyNames = new RegExp(`(?<![\\p{L}$])(?:${[...codes, ...Object.keys(signs), '$'].join('|').replaceAll('$', '\\$')})(?=\\W*(?:\\d|$))`, 'gu');
+
+function currenciesIn(texts: Label[]) {
+  const found = new Set(texts.flatMap((text) => String(text ?? '').match(currencyNames) ?? []));
+  // "$157.66 USD"
+  if (found.size > 1) found.delete('$');
+  const own = getCurrencyCode();
+  const dollar = dollars.includes(own) ? own : 'USD';
+  return new Set([...found].map((name) => (name === '$' ? dollar : (signs[name] ?? name))));
+}
+
+/** The currency of the total, as in "Total (USD)", "480.00 USD" and "US$ 480.00"; else the one that the page names beside other sums. */
+export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: number): string | undefined {
+  const textsOf = (pairs: KeyValueItem[]) => pairs.flatMap(({ key, value }) => [key, value]);
+  const sums = keyMapping.filter(({ key, value }) => isSumName(key) && amountsIn(value).length);
+  const titles = tableMapping.flatMap(([first]) => first?.map((cell) => cell?.label) ?? []);
+  const ofTotal = currenciesIn(textsOf(sums.filter(({ value }) => amountsIn(value).some((amount) => toAmount(amount) === total))));
+  const ofPage = currenciesIn([...textsOf([...sums, ...keyMapping.filter(({ key }) => /currency/i.test(key))]), ...titles]);
+  const [currency, ...others] = ofTotal.size ? ofTotal : ofPage;
+  return others.length ? undefined : currency;
+}
+
+/** The kind of GST, where the page charges one alone: that between states, or that within one. Many forms name both. */
+export function gstOf({ keyMapping, tableMapping }: DataFrame) {
+  const isCharged = (label: Label) => /[1-9]/.test(String(label ?? ''));
+  const labels = tableMapping.map((table) => table.map((row) => row?.map((cell) => cell?.label) ?? []));
+  const charged = [
+    ...keyMapping.flatMap(({ key, value }) => (isCharged(value) ? key : [])),
+    ...labels.flatMap(([titles = [], ...rows]) => titles.filter((_, column) => rows.some((row) => isCharged(row[column])))),
+    // A column may tell the type of tax.
+    ...labels.flat().flatMap((row) => (isCharged(row.at(-1)) ? row.filter((label) => /^[csi]gst$/i.test(String(label))) : [])),
+  ].join(' ');
+  const [isBetween, isWithin] = ['igst', '[cs]gst'].map((name) => wholeWords(name).test(charged));
+  return isBetween === isWithin ? undefined : isBetween ? 'IGST' : 'CGST';
+}
