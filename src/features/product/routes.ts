@@ -29,6 +29,8 @@ declare module '@/core/navigation/routes' {
       salePriceVal?: number | string;
       purchasePriceVal?: number | string;
       hsnSACValue?: string;
+      /** The percentage that the vendor of a scanned line charges. */
+      gstRate?: number;
     };
     AddAdvancedTrackingScreen: {
       product: Product;

@@ -12,6 +12,7 @@ import { useRight } from '@/core/permissions/useRight';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
+import { gstRateOf } from './gstRateOf';
 import { itemOf } from './purchaseDocument';
 import { ReviewPresenter, type ReviewView } from './ReviewPresenter';
 import { ReviewRow } from './ReviewRow';
@@ -47,8 +48,10 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
     });
 
   const addProduct = (index: number) => {
-    const { productName, unitPrice, hsnOrSacCode } = items[index] ?? {};
-    const start = { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode };
+    const item = items[index];
+    if (!item) return;
+    const { productName, unitPrice, hsnOrSacCode } = item;
+    const start = { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode, gstRate: gstRateOf(item) };
     navigation.push('ProductDetailScreen', { viewType: 'CREATE', document: '', ...start, onAddProduct: applyTo(index) });
   };
 

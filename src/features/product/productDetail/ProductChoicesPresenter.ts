@@ -4,12 +4,14 @@ import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
+import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { type DefaultAccountSettings, getAccountName } from '@/core/session/defaultAccounts';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import type { Product } from '../data/Product';
 import { type ItcAccount, ProductRepository } from '../data/ProductRepository';
+import type { HsnSacCode } from '../data/productCodes';
 import type { ZelkProductType } from '../data/productEnums';
 import { type CustomTaxRow, getTaxRequestData, prepareTaxList } from '../data/productTaxes';
 import type { Warehouse } from '../data/Warehouse';
@@ -42,6 +44,13 @@ const today = () => getDateInYYYYMMDDFormat(new Date());
 const tellNoTax = () => displayError({ title: strings('Error'), message: strings('msg_no_tax') });
 const quietly = (key: string) => ({ key, loader: 'never', onError: 'silent', awaited: true }) as const;
 
+/** Papers print four to eight digits of a code, and the list may have more of them, or fewer. */
+function rateOfCode(given: string, codes: HsnSacCode[]) {
+  const related = codes.filter(({ code }) => code.startsWith(given) || given.startsWith(code));
+  const [rate, ...others] = new Set(related.map(({ gstRate }) => gstRate));
+  return related.find(({ code }) => code === given)?.gstRate ?? (others.length ? undefined : rate);
+}
+
 /** What the product form starts with and offers, and what follows from a choice. */
 export class ProductChoicesPresenter extends Presenter<FormView> {
   readonly state = new Store<Choices>({ sheet: undefined, warehouses: [], taxSide: 'both', taxList: [] });
@@ -53,10 +62,13 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   /** The rate of the chosen HSN or SAC code, until the user picks a tax. */
   private codeRate?: number;
 
-  start(product: Product | undefined, country: Country) {
+  start(product: Product | undefined, country: Country, gstRate?: number) {
     this.setActiveWarehouses();
     if (country.itcAndTds) this.getItcAccounts();
-    if (!product) return this.getDefaultAccountDetails();
+    if (!product) {
+      if (country.codes === 'hsnSac') this.fillTaxOfLine(gstRate);
+      return this.getDefaultAccountDetails();
+    }
     this.getUOMNameById(product.stockUom);
     if (product.manufacturingCostAccountCode) this.nameAccounts([product.manufacturingCostAccountCode]);
   }
@@ -98,6 +110,27 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
       },
       { key: 'itcAccounts', loader: 'never', onError: 'silent', needed: () => !!this.awaitsItcAccount && !this.view.latest().itcAdjustmentAccount },
     );
+  }
+
+  /** A scanned line brings the tax that its vendor charges, where there is such a one, and else that of its code. */
+  private fillTaxOfLine(ownRate?: number) {
+    const { hsnSACValue: given } = this.view.latest();
+    if (!ownRate && !given) return;
+    const find = async (): Promise<Result<{ tax?: Tax; rate?: number }>> => {
+      const taxes = await this.repository.getTaxes(today());
+      const taxOf = (rate?: number) => taxes.data?.content?.find(({ percent }) => percent === rate);
+      const tax = taxOf(ownRate);
+      if (!taxes.success || tax || !given) return mapped(taxes, () => ({ tax }));
+      const codes = await this.repository.getHSNSacCodes({ query: given.slice(0, 4), limit: 1000 });
+      const rate = rateOfCode(given, codes.data?.content ?? []);
+      return mapped(codes, () => ({ tax: taxOf(rate), rate }));
+    };
+    const lacksTax = () => !this.view.latest().salesTax;
+    const show = ({ tax, rate }: { tax?: Tax; rate?: number }) => {
+      if (tax) this.view.fill({ salesTax: named(tax.code, tax.name), purchaseTax: named(tax.code, tax.name) });
+      else if (rate && lacksTax()) this.tellKeptTax(rate);
+    };
+    this.load(find, show, { key: 'codeTax', loader: 'never', onError: 'silent', needed: lacksTax });
   }
 
   /** Both sides get the first of today's taxes with this rate. */

@@ -71,7 +71,7 @@ async function saved(press = tap) {
 test.each(['US', 'SG', 'AU', 'NZ', 'UK', 'CA', 'AE', 'ID', 'PH', 'DE'])('in %s a name is all that a new product needs', async (country) => {
   await signInFrom(suite, country);
   const [onAddProduct, callback] = [vi.fn(), vi.fn()];
-  await openNew({ onAddProduct, callback, barcode: '501', salePriceVal: 9 });
+  await openNew({ onAddProduct, callback, barcode: '501', salePriceVal: 9, hsnSACValue: '0405' });
   expect(!!screen.queryByTestId(row('salesTax'))).toBe(!['US', 'CA', 'PH'].includes(country));
   expect(await saved()).toMatchObject({
     name: 'Samovar',
@@ -82,6 +82,7 @@ test.each(['US', 'SG', 'AU', 'NZ', 'UK', 'CA', 'AE', 'ID', 'PH', 'DE'])('in %s a
   });
   expect(onAddProduct).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ productId: expect.any(String) }));
   expect(callback).toHaveBeenCalledOnce();
+  expect(suite.sent(/hsn/)).toEqual([]);
 });
 
 test('an Indian product takes its tax from its code, and its account from the adjustment', async () => {
@@ -118,6 +119,44 @@ test('an Indian product takes its tax from its code, and its account from the ad
   });
   expect(body.salesTaxCode).toBe(body.purchaseTaxCode);
   expect(body).not.toHaveProperty('sequenceFormat');
+});
+
+test.each([
+  ['its code', { hsnSACValue: '0405' }, 'GST 12%'],
+  ['a code with more digits than the list has', { hsnSACValue: '04051000' }, 'GST 12%'],
+  ['a code with fewer', { hsnSACValue: '85' }, 'GST 18%'],
+  ['its vendor', { hsnSACValue: '0405', gstRate: 5 }, 'GST 5%'],
+  ['its code, where no tax has the rate that was read', { hsnSACValue: '0405', gstRate: 15.3 }, 'GST 12%'],
+])('a scanned line brings the tax of %s, also to the least servers, and that is no change by the user', async (_, line, tax) => {
+  await signIn(suite, 'india');
+  suite.playLeast();
+  await openNew(line);
+  await shows('taxRate', tax);
+  await tap(back);
+  await arrivesAt('Opener');
+});
+
+test('a scanned line whose code asks for a tax that the organisation lacks says so', async () => {
+  await signIn(suite, 'india');
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  ownCodesOf(suite.records, tenantId, 'hsn').rows.unshift({ id: 99, code: '7113', description: 'Jewellery', gstRate: 7, tenantId } as never);
+  await open({ hsnSACValue: '7113' });
+  expect(await readAlert()).toMatch(/no tax of 7 %/);
+});
+
+test('a product of a scanned line is saved without the tax of its code only if the user has chosen another', async () => {
+  await signIn(suite, 'india');
+  suite.failNext(/hsn/, { status: 500, body: { message: 'Not now.' } }, 99);
+  await openNew({ hsnSACValue: '0405' });
+  await tap(row('uqc'));
+  fireEvent.click((await screen.findAllByTestId(/^uqcList_/))[0] as HTMLElement);
+  await arrivesAt('ProductDetailScreen');
+  await tapAgain(editOrSave);
+  expect(await readAlert()).toMatch('Not now.');
+  expect(writes()).toEqual([]);
+  await tap(row('taxRate'), 'GST 5%');
+  await shows('taxRate', 'GST 5%');
+  expect((await saved(tapAgain)).salesTaxCode).toBeTruthy();
 });
 
 test('a Malaysian product gets a tax of its own for both sides; a refused one keeps the popup', async () => {
