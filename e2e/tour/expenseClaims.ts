@@ -1,5 +1,5 @@
 import { receipts } from '../../suite/demo/expenseClaims';
-import { plannedAnalyses } from '../../suite/engines/analysis';
+import { plannedAnalyses, planPage } from '../../suite/engines/analysis';
 import { signedIn } from '../guide/way';
 
 const picture = receipts.map(({ bytes }) => `data:image/png;base64,${Buffer.from(bytes).toString('base64')}`);
@@ -40,5 +40,9 @@ export default {
   'scanner, unreadable': scanner.given(({ records }) => void plannedAnalyses(records).add({ answer: {} })).tap('camera'),
   'scanner, photos': scanner.tap('multiple_claims', 'image'),
   scanned: scanned.allow('asking'),
+  'scanned, in another currency': scanned
+    .given(({ records }) => planPage(records, { heading: ['Lakeview Hotel'], below: { Total: 'USD 420.00' } }))
+    .tap(right)
+    .allow('asking'),
   'scanned, saved': scanned.tap(right),
 };

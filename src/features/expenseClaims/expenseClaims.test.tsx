@@ -1,8 +1,24 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { people } from '@/../suite/demo/demo';
+import { planPage } from '@/../suite/engines/analysis';
 import { ExpenseClaims } from '@/../suite/engines/expenseClaims';
-import { answer, back, comesToShow, goOffline, isAt, leaveAndReturn, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
+import {
+  answer,
+  back,
+  comesToShow,
+  goOffline,
+  isAt,
+  leaveAndReturn,
+  opener,
+  pause,
+  readAlert,
+  returnsTo,
+  rightButton,
+  tap,
+  tapAgain,
+  type,
+} from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { parseHttpError } from '@/core/errors/httpErrors';
 import { raise } from '@/core/events';
@@ -423,6 +439,30 @@ test('a receipt kept by its path is fetched; a refusal is no link, and offline n
   goOffline();
   expect(await fetched(path)).toBeNull();
   expect(suite.sent('GET v1/file/upload')).toHaveLength(2);
+});
+
+test('of three receipts, the one in another currency is filed only with the amount that the user has entered', async () => {
+  await signIn(suite, 'employee');
+  window.simulatedDevice = { picture: 'data:text/plain,640x480' };
+  onTestFinished(() => {
+    window.simulatedDevice = undefined;
+  });
+  for (const [merchant, Total] of Object.entries({ Cabs: 'INR 250.00', Lodge: 'USD 420.00', Cafe: '88.50' })) {
+    planPage(suite.records, { heading: [merchant], below: { Total } });
+  }
+  open('MultipleClaimsScannerScreen', { isAdmin: false, submitted() {} });
+  await tap('multiple_claims', 'camera', 'camera', 'camera');
+  await isAt('MultipleManualEntryScreen');
+  const told = 'This receipt is in USD. Enter what it comes to in INR.';
+  const note = screen.getByText(told);
+  await tap(rightButton);
+  expect(await readAlert()).toBe(`Lodge${told}OK`);
+  await type(`${note.dataset.testid}`.replace('Error', ''), '35000');
+  expect(screen.queryByText(told)).toBeNull();
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  const claims = Object.entries({ Cabs: 250, Lodge: '35000', Cafe: 88.5 }).map(([merchant, totalAmount]) => ({ merchant, totalAmount, currency: 'INR' }));
+  expect(bodies('POST v1/expenses/multi')).toEqual([{ expneses: expect.arrayContaining(claims.map((claim) => expect.objectContaining(claim))) }]);
 });
 
 test('a failed analysis keeps the three receipts, a fourth is dropped, and leaving the form leaves the scanner too', async () => {

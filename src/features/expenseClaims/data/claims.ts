@@ -75,6 +75,8 @@ export interface ManualEntryData {
   merchant?: string;
   /** As typed; a number when it was read from a receipt. */
   totalAmount?: string | number;
+  /** That of the receipt, until the user has entered the amount. */
+  currency?: string;
   categoryId?: number;
   spendDate: string;
   otherDetails?: string;
@@ -104,11 +106,13 @@ export function getDefaultManualEntryData(): ManualEntryData {
   return { spendDate: getDateInYYYYMMDDFormat(new Date()), status: ClaimStatus.PENDING, attachmentImageArray: [] };
 }
 
-export function entryOfReceipt({ docExpenseContactName, docExpenseTotalAmount, documentDate, documentImageObject }: AnalysedReceipt): ManualEntryData {
+export function entryOfReceipt(receipt: AnalysedReceipt): ManualEntryData {
+  const { documentDate, documentImageObject } = receipt;
   return {
     ...getDefaultManualEntryData(),
-    merchant: docExpenseContactName,
-    totalAmount: Number(docExpenseTotalAmount) || 0,
+    merchant: receipt.docExpenseContactName,
+    totalAmount: Number(receipt.docExpenseTotalAmount) || 0,
+    currency: receipt.docExpenseCurrency,
     attachmentImageArray: documentImageObject ? [documentImageObject] : [],
     ...(documentDate && { spendDate: documentDate }),
   };

@@ -12,6 +12,7 @@ import { strings } from '@/core/localisation/strings';
 import { pictures } from '@/platform/pictures';
 import type { ExpenseCategory, ManualEntryData } from '../data/claims';
 import { ClaimPictures } from './ClaimPictures';
+import { currencyFault } from './checks';
 
 export type EntryPatch = Partial<ManualEntryData> | ((latest: ManualEntryData) => Partial<ManualEntryData>);
 
@@ -85,7 +86,8 @@ export function ClaimEntry({ entry, change, categories, renewCategories, currenc
         currencyCode={currency}
         keyboardType="decimal-pad"
         value={String(entry.totalAmount ?? '')}
-        onChange={(totalAmount) => change({ totalAmount })}
+        onChange={(totalAmount) => change({ totalAmount, currency: undefined })}
+        error={currencyFault(entry, currency)}
         testID={`ClaimAmount${index}`}
       />
       {single && (

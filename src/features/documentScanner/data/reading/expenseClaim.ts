@@ -4,12 +4,15 @@ import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
 import { processKeyMappingDocument } from './documentFields';
 import { buildLineDetailLst } from './geometry';
 import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type LineData, type Row, type Table } from './records';
+import { currencyOf } from './terms';
 
 /** What a receipt tells a claim. */
 export interface ScannedClaimData<Picture> {
   docExpenseContactName?: string;
   /** Digits and points; may be empty. */
   docExpenseTotalAmount: string;
+  /** A code, where the receipt names one. */
+  docExpenseCurrency?: string;
   /** Year, month and day; may be empty. */
   documentDate: string;
   documentImageObject: Picture;
@@ -44,12 +47,14 @@ export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame 
 const merchantNames = /^(?:(?:merchant|company|store|vendor)(?: name)?|shop|seller|supplier|sold by)\W*$/i;
 
 export function processExpenseClaim<Picture>(blocks: AnalysisBlock[], frame: DataFrame, picture: Picture): ScannedClaimData<Picture> {
+  const { total_amount, document_date } = processKeyMappingDocument(frame.keyMapping);
   const merchant = frame.keyMapping.find(({ key }) => merchantNames.test(key));
   const firstLine = blocks.find(({ blockType }) => blockType === BlockType.LINE);
   return {
     docExpenseContactName: String(merchant?.value ?? '') || (firstLine?.text ?? undefined),
-    docExpenseTotalAmount: processKeyMappingDocument(frame.keyMapping).total_amount,
-    documentDate: getDocumentDateData(findDateText(blocks)),
+    docExpenseTotalAmount: total_amount,
+    docExpenseCurrency: currencyOf(frame, Number(total_amount)),
+    documentDate: getDocumentDateData(findDateText(blocks) ?? document_date),
     documentImageObject: picture,
   };
 }
