@@ -1,5 +1,5 @@
 import { sumQuantities } from '@/core/format/quantity';
-import { isContainNumberInRow, pointOfPrices, readAmount } from './amounts';
+import { isContainNumberInRow, pointOfPrices, readAmount, withPlainPrint } from './amounts';
 import type { Row, Table } from './records';
 import { withoutTaxRemark } from './sumNames';
 
@@ -37,15 +37,28 @@ interface Section {
   rows: Row[];
 }
 
+/** Titles may stand in two rows. Only those of taxes have others below them. */
+const areOver = (above: Row, below: Row) =>
+  below.every((_, column) => !textIn(above, column) || !textIn(below, column) || taxFields.some((tax) => tax === fieldOf(textIn(above, column))));
+
 /** A table may have titles for each kind of goods. */
 function sectionsOf(table: Table) {
   const sections: Section[] = [{ rows: [] }];
   for (const row of table) {
-    if (row && isTitles(row)) sections.push({ titles: row, rows: [] });
-    else if (row) sections.at(-1)?.rows.push(row);
+    const last = sections.at(-1);
+    if (row && !isTitles(row)) last?.rows.push(row);
+    else if (row && last?.titles && !last.rows.length && areOver(last.titles, row)) last.titles = joined(last.titles, row);
+    else if (row) sections.push({ titles: row, rows: [] });
   }
   return sections;
 }
+
+/** "CGST" may stand over both "Rate" and "Amount". */
+const joined = (above: Row, below: Row): Row =>
+  Array.from({ length: Math.max(above.length, below.length) }, (_, column) => {
+    const own = textIn(below, column);
+    return { label: `${textIn(above, column) || (own && textIn(above, column - 1))} ${own}`.trim() };
+  });
 
 export interface GoodsRow extends Record<'quantity' | 'unitPrice' | 'amount' | 'tax', number> {
   cells: Row;
@@ -89,7 +102,8 @@ function findWay(columns: number[], proofOf: (way: Way) => number, likenessOf: (
 
 /** Titles of taxes stand over rates, amounts or both, as in "9% 45.00". */
 function readTaxColumns(rows: Row[], columns: number[], titleOf: (column: number) => string, point?: string) {
-  const taxIn = (row: Row, column: number) => readAmount(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point);
+  const taxIn = (row: Row, column: number) =>
+    sumQuantities((withPlainPrint(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point).match(/\d*\.?\d+/g) ?? []).map(Number));
   const showsRate = (row: Row, column: number) => textIn(row, column).includes('%');
   const isRate = (row: Row, column: number) => {
     const tax = taxIn(row, column);
@@ -123,9 +137,9 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
   const others = all.filter((column) => column !== productName);
 
   const point = pointOfPrices(first.flatMap((row) => others.map((column) => row[column]?.label)));
-  // A rate is no amount, nor is a date.
+  // A rate is no amount, nor is a date, and a credit is none that is owed.
   const amountIn = (row: Row, column?: number) =>
-    /%|\d[/-]\d/.test(textIn(row, column)) ? 0 : readAmount(textIn(row, column).replace(/\p{L}+\d$/u, ''), point);
+    /%|\d[/-]\d|[.,]\d\d ?cr\W*$/i.test(textIn(row, column)) ? 0 : readAmount(textIn(row, column).replace(/\p{L}+\d$/u, ''), point);
   const amounts = first.map((row) => all.map((column) => amountIn(row, column)));
   const figures = first.map((row) => all.map((column) => readAmount(textIn(row, column).replace('-', ''), point)));
 

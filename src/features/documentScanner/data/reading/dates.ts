@@ -85,7 +85,7 @@ function readDate(text: string) {
 const bareDate = (text: string) =>
   text
     .replace(/(?:\bat |T|-)?\d\d?(?::\d\d){1,2}(?: ?[ap]m)?|\b\d\d? ?[ap]m\b/i, '')
-    .replace(/^\p{L}+[, ]+(?=\d+(?:\/| ?\p{L})|\p{L}+ \d)/u, '')
+    .replace(/^\p{L}+[, ]+(?=\d+(?:\/\w+\/| ?\p{L})|\p{L}+ \d)/u, '')
     .replace(/(?<=\d)(?:st|nd|rd|th)\b|['’]/g, ' ')
     .replace(/^[\s,]+|[\s,/]+$/g, '');
 

@@ -2,6 +2,7 @@ import { getCurrencySymbol } from '@/core/format/money';
 import { withPlainAmounts } from './amounts';
 import { buildLabel, buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { isTitles } from './columns';
+import { namesDate, namesNumber } from './documentFields';
 import { alignLineData, buildLineDetailLst } from './geometry';
 import type { AnalysisBlock, DataFrame, KeyValueItem, Label, LineData, Row, Table } from './records';
 import { isSumName } from './sumNames';
@@ -10,25 +11,37 @@ import { amountsIn } from './sums';
 /** The server's pairs before those of the text lines; the table of the text lines before the server's. */
 export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
   const lines = buildLineData(getLineDetailsList(blocks));
-  const keyMapping = [...getKeyValuesList(blocks), ...getKeyValueFromLineDetails(lines)];
+  const keyMapping = withLinePairs(getKeyValuesList(blocks), getKeyValueFromLineDetails(lines));
   const tillTable = getTableDataFromLineDetail(lines);
   return { keyMapping, tableMapping: [tableBelowTitles(alignLineData(lines)) ?? tillTable, ...getTablesList(blocks)] };
+}
+
+/** The text lines tell once more what the analysis has found as a pair, but may cut its name. */
+export function withLinePairs(pairs: KeyValueItem[], linePairs: KeyValueItem[]) {
+  const letters = (key: string) => key.toLowerCase().replace(/\P{L}/gu, '');
+  const printed = (value: Label) => String(value ?? '').replace(/\s/g, '');
+  const names = new Map<string, string>();
+  for (const { key, value } of pairs) names.set(printed(value), `${names.get(printed(value)) ?? ''} ${letters(key)}`);
+  return [...pairs, ...linePairs.filter(({ key, value }) => !names.get(printed(value))?.includes(letters(key)))];
 }
 
 const timeOfDay = /(?:[01]\d|2[0-3]):[0-5]\d:[0-5]\d/;
 /** In cells of its own: "9" and "%". */
 const rate = /;[\d.,]+;?%/g;
+/** "Bill Date 10.12.2026" in one cell */
+const named = /^([^:;\d]*\p{L}[^:;\d]*) (?=[^:;\s]*\d[^:;]*$)/u;
 
 export function getKeyValueFromLineDetails(lines: LineData[]): KeyValueItem[] {
   return buildLineDetailLst(lines).flatMap((text) => {
-    const cells = text.replace(timeOfDay, '').replace(rate, '').split(';');
+    const cells = text.replace(timeOfDay, '').replace(rate, '').replace(named, '$1;').split(';');
     const [first = ''] = cells;
     const [before = '', value = ''] = ['', ...cells].slice(-2);
     // "Invoice No: 88" in one cell
-    const named = value.split(':');
-    if (cells.length > 3 || named.length > 3) return [];
-    if (named.length > 1) return [{ key: (named.at(-2) ?? '').trim(), value: (named.at(-1) ?? '').trim() }];
-    const isPair = cells.length > 1 && (before.trim().endsWith(':') || amountsIn(value).length > 0);
+    const parts = value.split(':');
+    if (cells.length > 3 || parts.length > 3) return [];
+    if (parts.length > 1) return [{ key: (parts.at(-2) ?? '').trim(), value: (parts.at(-1) ?? '').trim() }];
+    const isNamed = /:\s*$/.test(before) || (/\p{L}/u.test(before) && (namesDate(before) || namesNumber(before)));
+    const isPair = cells.length > 1 && (isNamed || amountsIn(value).length > 0);
     return isPair ? [{ key: (isSumName(first) ? first : before).trim(), value: value.trim() }] : [];
   });
 }

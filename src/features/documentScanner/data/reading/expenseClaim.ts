@@ -2,6 +2,7 @@ import { isContainsNumber } from './amounts';
 import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
 import { processKeyMappingDocument } from './documentFields';
+import { withLinePairs } from './documentFrame';
 import { buildLineDetailLst } from './geometry';
 import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type LineData, type Row, type Table } from './records';
 import { currencyOf } from './terms';
@@ -41,7 +42,7 @@ export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame 
   const tableMapping = filterTableMapping(getTablesList(blocks));
   const pairs = [...getKeyValuesList(blocks), ...tableMapping.flatMap(transformTableToKeyValue)];
   if (!pairs.length) return;
-  return { keyMapping: [...pairs, ...getKeyValueFromLineDetailsClaim(buildLineData(getLineDetailsList(blocks)))], tableMapping };
+  return { keyMapping: withLinePairs(pairs, getKeyValueFromLineDetailsClaim(buildLineData(getLineDetailsList(blocks)))), tableMapping };
 }
 
 const merchantNames = /^(?:(?:merchant|company|store|vendor)(?: name)?|shop|seller|supplier|sold by)\W*$/i;

@@ -9,7 +9,8 @@ import { processKeyMappingDocument } from './documentFields';
 import { formatProductData } from './documentFrame';
 import { processExpenseClaim } from './expenseClaim';
 import { buildDocumentItemListData, processTableMappingDocument } from './lineItems';
-import { type AnalysisBlock, ScannerEngineType } from './records';
+import { type AnalysisBlock, type DataFrame, ScannerEngineType } from './records';
+import { currencyOf, gstOf } from './terms';
 
 const { DOC_SCAN, EXP_CLAIM_SCAN } = ScannerEngineType;
 
@@ -43,6 +44,8 @@ test.each([
   ['Jan 5, 2021 10:30 PM', '2021-01-05'],
   ['Sun 18th May 2025, 10:47 am', '2025-05-18'],
   ["08Feb'25 20:55", '2025-02-08'],
+  ['Dec 17/26', '2026-12-17'],
+  ['Sat 17/Dec/2026', '2026-12-17'],
   ['12AUG2024', '2024-08-12'],
   ['2021/03/05', '2021-03-05'],
   ['05/06/2009', '2009-06-05'],
@@ -175,6 +178,21 @@ test.each<[Record<string, string>, object]>([
     { 'Excl GST': '1,237.26', 'GST 15%': '185.59', 'This Invoice': '1,422.85', 'Opening Balance': '212.75', 'Please Pay': '1,635.60' },
     { tax_amount: '185.59', total_amount: '1422.85' },
   ],
+  // What was owed has been paid, and happens to be as much as the tax.
+  [{ 'Previous balance': '12.96', Payment: '-12.96', Charges: '144.00', 'GST 9%': '12.96', 'Amount due': '156.96' }, { total_amount: '156.96' }],
+  // It is paid with this bill, whose total holds it.
+  [{ 'Bill Amt': '500.00', 'Old Bal.': '200.00', 'Total Due': '700.00', 'Cash received': '200.00', Balance: '500.00' }, { total_amount: '500.00' }],
+  [
+    { '30% on signing': '300.00', '70% on completion': '700.00', Total: '1,000.00' },
+    { tax_amount: '0', total_amount: '1000.00' },
+  ],
+  [{ Taxable: '100.00', 'GST 18% on reverse charge': '18.00', Total: '100.00' }, { tax_amount: '0' }],
+  // The pair stands in the text lines, too.
+  [
+    { Food: '50.00', 'Svc Chg 10%': '5.00', 'GST 9%': '4.95', Total: '59.95', Visa: '59.95' },
+    { tax_amount: '4.95', total_amount: '59.95' },
+  ],
+  [{ DPP: '200.00', 'PPN 11% x DPP': '22.00', Total: '222.00' }, { tax_amount: '22.00' }],
   // A charge wasn't read.
   [{ Taxable: '500.00', CGST: '10.00', SGST: '10.00', 'Total tax': '20.00', Total: '527.00' }, { tax_amount: '20.00' }],
   [
@@ -206,6 +224,33 @@ test('half of the tax may be that of a union territory', () => {
   expect(read(linesOnly({ above })).header.tax_amount).toBe('18');
 });
 
+test.each<[Record<string, string>, currency?: string, own?: string]>([
+  [{ 'Total (USD)': '480.00' }, 'USD'],
+  [{ Subtotal: '480.00', Total: '480.00 USD' }, 'USD'],
+  [{ Subtotal: '623.00', 'GST 9%': '18.27', Total: 'US$ 641.27', 'GST in SGD': '24.52', 'Total in SGD': '860.58' }, 'USD'],
+  [{ Subtotal: 'RM 45.00', Total: '45.00' }, 'MYR'],
+  [{ Currency: 'EUR', Total: '480.00' }, 'EUR'],
+  [{ Total: '$480.00' }, 'USD'],
+  [{ Total: '$480.00' }, 'SGD', 'SGD'],
+  [{ Total: '$480.00 USD' }, 'USD', 'SGD'],
+  [{ 'Gross weight': '480.00 KGS', Total: '480.00', 'Pay in USD': 'by wire' }],
+  [{ Total: 'USD 480.00 (INR 40,000.00)' }],
+])('the currency of %o is %s', (above, currency, own = 'INR') => {
+  inOrganisation({ currency: own });
+  const frame = buildDataFrame(DOC_SCAN, blocks({ above })) as DataFrame;
+  expect(currencyOf(frame, Number(processKeyMappingDocument(frame.keyMapping).total_amount))).toBe(currency);
+});
+
+test.each<[Record<string, string>, kind?: string, goods?: string[]]>([
+  [{ 'IGST 18%': '18.00' }, 'IGST'],
+  [{ 'CGST 0%': '0.00', 'SGST 0%': '0.00', 'IGST 18%': '18.00' }, 'IGST'],
+  [{ Total: '118.00' }, 'CGST', ['Item|Amount|CGST|SGST|IGST', 'Tea|100.00|9.00|9.00|0.00']],
+  [{ Total: '118.00' }, 'IGST', ['Item|Amount|Tax rate|Tax type|Total', 'Tea|100.00|18%|IGST|118.00']],
+  [{ 'GST 18%': '18.00' }],
+])('the kind of GST of %o is %s', (above, kind, goods = []) => {
+  expect(gstOf(buildDataFrame(DOC_SCAN, blocks({ above, table: table(...goods) })) as DataFrame)).toBe(kind);
+});
+
 test('a pair without a key or a value stops nothing', () => {
   const pairs = [{ key: null as never, value: '5' }, { key: 'Total' }, { key: 'Total', value: '12.50' }];
   expect(processKeyMappingDocument(pairs)).toMatchObject({ total_amount: '12.50' });
@@ -214,6 +259,11 @@ test('a pair without a key or a value stops nothing', () => {
 test('a statement of thousands of payments is read at once', () => {
   const pairs = Array.from({ length: 3000 }, (_, row) => ({ key: ['Total', 'Payment', 'Previous balance', 'VAT'][row % 4] ?? '', value: `${3 * row + 1}.11` }));
   expect(processKeyMappingDocument(pairs)).toMatchObject({ total_amount: expect.any(String) });
+});
+
+test('a number and a date are read off the text lines too, where the analysis has missed them', () => {
+  const page = linesOnly({ heading: ['Invoice No INV-88', 'Bill Date 10.12.2026', 'Phone 98410 23456'] });
+  expect(read(page).header).toMatchObject({ docNumber: 'INV-88', document_date: '10-12-2026' });
 });
 
 test('pairs are also read off the text lines', () => {
@@ -263,6 +313,9 @@ test.each<[rule: string, rows: string[], items: string[]]>([
   ['numbers as names', ['Number|Total', '07700 900418|15.00'], ['07700 900418 1 x 15 = 15']],
   ['payments', ['Item|Qty|Rate|Amount', 'Tea|2|10|20', 'Paid|01/03/2026|450|'], ['Tea 2 x 10 = 20']],
   ['taxes between goods', ['Date|Item|Charges', '1/3|Room|90', '1/3|City tax 5%|4.50', '2/3|Bar|20'], ['Room 1 x 90 = 90', 'Bar 1 x 20 = 20']],
+  ['a credit', ['Item|Amount', 'Line|50.00', 'Autopay|15.00 CR'], ['Line 1 x 50 = 50']],
+  ['crates', ['Item|Qty|Rate|Amount', 'Milk|10 CR|20|200'], ['Milk 10 x 20 = 200']],
+  ['titles without goods', ['Parts|Price|', 'Labour|Hrs|Amount', 'Fitting|2|70'], ['Fitting 2 x 35 = 70']],
   ['factors in the name', ['Item|Price', 'Pump Rp 525 x 4|2100', 'Tea 2 @ 3.50|7.00'], ['Pump 4 x 525 = 2100', 'Tea 2 x 3.5 = 7']],
 ])('the goods beside %s', (_, rows, items) => {
   const tables = rows.join('\n').split('\n\n');
@@ -327,6 +380,8 @@ test('the rows below the goods are no goods, and tell the tax', () => {
 
 test.each([
   ['Item|Qty|Net|GST|Total', 'Tea|2|100.00|₹ 18.00 (18%)|118.00', 'Cup|1|50.00|₹ 2.50 (5%)|52.50', 'Total|3|150.00|₹ 20.50|170.50'],
+  ['Item|Amount|CGST||SGST|', '||Rate|Amt|Rate|Amt', 'Tea|100.00|9%|9.00|9%|9.00', 'Cup|50.00|2.5%|1.25|2.5%|1.25'],
+  ['Item|Qty|Rate|GST|Total', 'Tea|2|50.70|₹9.13 ₹9.13|119.66', 'Cup|1|24.89|₹1.12 ₹1.12|27.13'],
   ['Item|Amount', 'Room|100.00', 'Room tax 5%|5.00', 'Room|100.00', 'Room tax 5%|5.00', 'City tax|10.50', 'Total|220.50'],
 ])('a tax that only the table tells counts: %s, %s', (...rows) => {
   expect(read(blocks({ table: table(...rows) })).header.tax_amount).toBe('20.5');
@@ -428,6 +483,11 @@ test.each<[PrintedPage, string[] | undefined]>([
   [{ heading: ['Cafe Luna'], below: { 'Total GST Inclusive': '8.50' } }, ['Cafe Luna', '8.50', '']],
   [{ heading: ['Cafe Luna'], below: { Total: '8.50', Card: '8.50', 'Balance Due': '0.00' } }, ['Cafe Luna', '8.50', '']],
   [{ heading: ['Cafe Luna'], below: { Amount: '8.50', Tip: '1.50', Total: '10.00' } }, ['Cafe Luna', '10.00', '']],
+  [{ heading: ['City Parking'], below: { 'Parking fee': '6.00', Cash: '10.00', Change: '4.00' } }, ['City Parking', '6.00', '']],
+  [{ heading: ['Metro'], below: { Fare: '6.00', Change: '4.00' } }, ['Metro', '6.00', '']],
+  [{ heading: ['Hawker'], below: { Total: '18.42', Rounding: '-0.02', Cash: '20.00', Change: '1.60' } }, ['Hawker', '18.4', '']],
+  [{ heading: ['Cafe Luna'], above: { Date: 'Jan 30 2026 at 8:06 AM' }, below: { Total: '8.50' } }, ['Cafe Luna', '8.50', '2026-01-30']],
+  [{ heading: ['Sky Air'], below: { Fare: '200.00', 'Change fee': '50.00', Card: '250.00' } }, ['Sky Air', '250.00', '']],
   [{ table: table('2021|Total', 'Cafe Luna|8.50') }, undefined],
 ])('the claim of %j', (page, values) => {
   const claim = claimOf(page);

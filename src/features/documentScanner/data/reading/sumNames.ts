@@ -37,7 +37,8 @@ export const plainName = (label: string) => label.replace(/(?<!\p{L})(\p{L})\.(?
 export function kindOfSum(label: string): SumKind | undefined {
   if (!/\p{L}/u.test(label)) return undefined;
   const whole = plainName(label);
-  const name = withoutTaxRemark(whole).replace(/\(.*?\)/g, ' ');
+  // "PPN 11% x DPP" and "VAT 5% on taxable amount" are taxes; "50% on delivery" and "GST 5% on reverse charge" are none.
+  const name = withoutTaxRemark(whole).replace(/\(.*?\)|(?<=\p{L}.*%) (?:x|on|of|dari) (?!reverse).*/giu, ' ');
   if (!/\p{L}/u.test(name)) return leavesTaxOut.test(whole) ? 'subTotal' : 'tax';
   const kind = kindNames.find((each) => kinds[each].test(name)) ?? (/^less\b/i.test(name) ? 'discount' : undefined);
   return [undefined, 'total'].includes(kind) && taxRemark.test(whole) && leavesTaxOut.test(whole) ? 'subTotal' : kind;

@@ -72,8 +72,11 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   const payments = few(amountsOf('paid'));
   const unpaid = [...owed, ...owed.flatMap((old) => payments.map((paid) => old - paid))].filter(Boolean);
   const [tax = 0] = amountsOf('tax');
+  /** What was paid of earlier bills is part of a total only if another one is printed without it. */
+  const isIn = (total: number, old: number) => !payments.includes(old) || amountsOf('total', 'balance').includes(sumQuantities([total, -old]));
   /** Without what is still owed from earlier bills. */
-  const ownPart = (total: number) => unpaid.flatMap((old) => findCharge(total - old) ?? (tax && findCharge(total - old - tax) ? total - old : []))[0];
+  const ownPart = (total: number) =>
+    unpaid.filter((old) => isIn(total, old)).flatMap((old) => findCharge(total - old) ?? (tax && findCharge(total - old - tax) ? total - old : []))[0];
   const totals = [...amountsOf('total').map((total) => ownPart(total) ?? total), ...amountsOf('balance').flatMap((balance) => ownPart(balance) ?? [])];
   return { sums, amountsOf, payments, subTotal, discount, totals, findCharge, isMade };
 }
@@ -120,11 +123,13 @@ function totalOf(page: Page, tax: number) {
   const discounts = allSums(sums.flatMap(({ name, kind, amount }) => (kind === 'discount' || /^less vat/i.test(name) ? amount : []))).filter(Boolean);
   const lessened = totals.find((total) => discounts.some((off) => isSame(charged - off, total)));
   const rounded = totals.findLast((total) => isSame(total, lessened ?? charged));
-  const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || amountsOf('paid')[0] || amountsOf('fare')[0] || 0;
+  const change = sums.find(({ name }) => /^(?:change(?! fee)|kembali|baki)/i.test(name))?.amount ?? 0;
+  const spent = Math.max(0, sumQuantities([amountsOf('paid')[0], -change]));
+  const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || spent || amountsOf('fare')[0] || 0;
   const tip = amountsOf('tip').find((amount) => sums.some((paid) => isSame(paid.amount, total + amount)));
   // Cash is rounded below the total.
   const roundings = sums.flatMap(({ name, amount }) => (/^rounding/i.test(name) ? [amount, -amount] : []));
-  const rounding = roundings.find((amount) => amountsOf('paid').includes(sumQuantities([total, amount])));
+  const rounding = roundings.find((amount) => [...amountsOf('paid'), spent].includes(sumQuantities([total, amount])));
   return sumQuantities([total, tip, rounding]);
 }
 
