@@ -24,7 +24,7 @@ import {
   getFulfilmentDetails,
   getGoodsReceiptDetails,
   hasMoved,
-  linesIn,
+  isAllMoved,
   linkedTo,
   movedIn,
 } from '../data/goodsRequest';
@@ -33,6 +33,11 @@ import type { WarehouseProducts } from '../data/PickPackShip';
 interface FormDetails {
   request: GoodsRequest;
   warehouses: WarehouseProducts[];
+}
+
+interface Renewed {
+  details: FormDetails;
+  moved: ReturnType<typeof movedIn>;
 }
 
 interface GoodsFormView {
@@ -136,6 +141,8 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
       if (!latest.success) return latest;
       const moved = latest.data ? movedIn(latest.data) : this.moved;
       if (!isSameInput(moved, this.moved)) {
+        // By the last try, of which nobody heard.
+        if (this.movedBeforeUnheard && isAllMoved(moved)) return answered(undefined);
         const text = hasMoved(this.moved, moved) ? 'goods_moved_meanwhile' : 'goods_changed_meanwhile';
         this.moved = moved;
         return outdated(() => this.view.tellMoved(text));
@@ -167,16 +174,15 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
       }
       return document.success ? answered(getViewDataProvider(documentType).getFRGRequestDetails(document.data)) : document;
     };
-    const getDetailsAnew = async (): Promise<Result<{ details: FormDetails; moved: unknown }>> => {
+    const getDetailsAnew = async (): Promise<Result<Renewed>> => {
       const latest = await getLatest();
       if (!latest.success) return latest;
       return mapped(await getDetails(latest.data), (details) => ({ details, moved: movedIn(latest.data) }));
     };
-    const showRenewed = ({ details, moved }: { details: FormDetails; moved: unknown }) => {
+    const showRenewed = ({ details, moved }: Renewed) => {
       const isOwn = !!this.movedBeforeUnheard && !isSameInput(moved, this.movedBeforeUnheard);
       if (isOwn) this.movedBeforeUnheard = undefined;
-      const isDone = isOwn && linesIn(details.request).every(({ pendingQuantity }) => !pendingQuantity);
-      if (isDone) this.view.notifyFRGCreationSuccess();
+      if (isOwn && isAllMoved(moved)) this.view.notifyFRGCreationSuccess();
       else this.view.displayRenewed(details, isOwn);
     };
     this.moved = movedIn(input);

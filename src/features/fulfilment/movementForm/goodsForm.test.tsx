@@ -237,17 +237,19 @@ test('after a lost answer what has moved leaves the form, which is no change by 
 });
 
 test.each([
-  ['is known', kits],
-  ['is refused', { documentSequenceCode: 'DROP-1-PO' }],
-])('a try that nobody heard of ends the form if it has moved all, where the history %s', async (history, values) => {
+  ['is known', 'Cancel', kits],
+  ['is refused', 'Cancel', { documentSequenceCode: 'DROP-1-PO' }],
+  ['is known', 'Retry', kits],
+])('a try that nobody heard of ends the form if it has moved all, where the history %s, on "%s"', async (history, button, values) => {
   const { callbackPayment } = await openForm(values, () => ledger().put(codeOf('Chai Lover’s Gift Box'), { warehouseCode: 'WH-1' }, 50));
   await screen.findAllByTestId('quantity');
   if (history === 'is refused') suite.failNext(/^GET v1.orders.purchase.receipt/, { status: 403, body: { message: 'No.' } });
   suite.failNext(/^POST v1.products.(fulfillment|goodsreceipt)/, 'lost');
   await tapAgain(rightButton);
-  await answer(strings('no_answer_came'), 'Cancel');
+  await answer(strings('no_answer_came'), button);
   await returnsTo('Home');
   expect(callbackPayment).toHaveBeenCalledOnce();
+  expect(screen.queryByRole('alertdialog')).toBeNull();
 });
 
 test('"Retry" repeats what the form needs, and "Cancel" closes it', async () => {

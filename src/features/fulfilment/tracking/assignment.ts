@@ -40,7 +40,12 @@ export const isFull = (count: number, { quantityRequired }: LineToTrack) => quan
 
 function joined(one: TrackingEntry, other: TrackingEntry): TrackingEntry {
   const both = (key: 'batchSize' | 'batchSizeFulfilled' | 'reservedQuantity') => roundQuantity(units(one[key]) + units(other[key]));
-  return { ...one, batchSize: both('batchSize'), batchSizeFulfilled: both('batchSizeFulfilled'), reservedQuantity: both('reservedQuantity') };
+  return {
+    ...(unitsLeft(one) > 0 ? one : other),
+    batchSize: both('batchSize'),
+    batchSizeFulfilled: both('batchSizeFulfilled'),
+    reservedQuantity: both('reservedQuantity'),
+  };
 }
 
 /** A batch that was recorded in several parts can be taken whole. */
@@ -155,7 +160,7 @@ export function rowOfOption(option: NumberOption, known: TrackingEntry[], kind: 
     if (!entry && !findKnown(known, before)) return { ...before, serialBatchNumber };
     return { ...(entry ?? buildSerialBatchItem(kind, serialBatchNumber, '')), qtyToFulfil, committingValue, warehouseCode };
   }
-  if (entry) return kind === 'SERIAL' ? { ...entry, qtyToFulfil: unitsLeft(entry) } : { ...entry };
+  if (entry) return kind === 'SERIAL' ? { ...entry, qtyToFulfil: Math.min(1, unitsLeft(entry)) } : { ...entry };
   const row = buildSerialBatchItem(kind, option.serialBatchNumber, option.warehouseCode);
   return kind === 'SERIAL' ? { ...row, batchSize: 1, qtyToFulfil: 1 } : row;
 }
