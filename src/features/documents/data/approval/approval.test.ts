@@ -338,10 +338,10 @@ test('of two phones that approve at the same moment one creates the invoice', as
 });
 
 /** The web application writes the payload anew, and leaves the other cells alone. */
-function changeOnTheWeb(draft: Draft) {
+function changeOnTheWeb(draft: Draft, change: Partial<Draft> = { memo: 'No spring tours' }) {
   const { payloadId } = draftQuery(table(), AppModules.SalesInvoice);
   const cells = rows().rows.find(({ _id }) => _id === draft._id)?.cells;
-  rows().replace(draft._id, { ...cells, [payloadId]: encodeDraft({ ...draft, memo: 'No spring tours' }) });
+  rows().replace(draft._id, { ...cells, [payloadId]: encodeDraft({ ...draft, ...change }) });
 }
 
 test.each([
@@ -364,10 +364,20 @@ test('whoever approves what was changed after its invoice had been made unnotice
   await rule({ approver: `${maya},${nina}` });
   suite.failNext(createInvoice, 'lost');
   await decide(maya, 'APPROVED');
-  changeOnTheWeb(await waiting());
+  const draft = await waiting();
+  changeOnTheWeb(draft);
   const [{ documentSequenceCode: number = '' } = {}] = createdInvoices();
   expect(await decide(nina, 'APPROVED')).toBe(strings('draft_already_created', { number }));
+  expect(rows().rows.find(({ _id }) => _id === draft._id)?.cells).toMatchObject({ approvalStatus: 'APPROVED', documentCode: number });
   expect([createdInvoices().length, await waiting()]).toEqual([1, undefined]);
+});
+
+test('what the web application has saved again unchanged, but for empty fields, is approved as the invoice that was made unnoticed', async () => {
+  await rule({ approver: `${maya},${nina}` });
+  suite.failNext(createInvoice, 'lost');
+  await decide(maya, 'APPROVED');
+  changeOnTheWeb(await waiting(), { referenceNumber: '' } as Partial<Draft>);
+  expect(await decide(nina, 'APPROVED')).toBe('done');
 });
 
 test('of two who must both approve and do so at the same moment, neither approval is lost', async () => {

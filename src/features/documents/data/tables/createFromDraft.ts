@@ -61,8 +61,10 @@ export async function createFromDraft(stored: StoredDraft, request: BusinessDocu
 /** The web application may have changed the draft since, and a service may keep a cell that an update leaves out. */
 async function forgetAttempt(stored: StoredDraft) {
   const { table, type, row } = stored;
-  const { data: draft = row } = noneIfRefused(await new CRMTableRepository().readDraft(table, type, row._id), row);
-  if (draft) await writeCells(stored, { ...cellsWithPayload(table, { ...draft.cells, creation: undefined }, draft), creation: null });
+  const latest = noneIfRefused(await new CRMTableRepository().readDraft(table, type, row._id), row);
+  if (!latest.success) return;
+  const draft = latest.data ?? row;
+  await writeCells(stored, { ...cellsWithPayload(table, { ...draft.cells, creation: undefined }, draft), creation: null });
 }
 
 /** The document that an earlier try has made, although nobody heard of it; nothing if there is none. While a colleague's try can still be under way, that is the failure. */
@@ -84,7 +86,8 @@ export async function giveWayTo(made: BusinessDocument, { table, type, row }: St
   await attachPicture(type, row.cells, made);
   const { multiApprovalDetails } = row;
   const payload = { ...made, multiApprovalDetails, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined };
-  await writeCells({ table, type, row }, cellsWithPayload(table, row.cells, payload));
+  const cells = { ...row.cells, approvalStatus: APPROVAL_STATUS.APPROVED, documentCode: made.documentSequenceCode };
+  await writeCells({ table, type, row }, cellsWithPayload(table, cells, payload));
   return conflict(strings('draft_already_created', { number: made.documentSequenceCode ?? '' }));
 }
 
@@ -175,7 +178,7 @@ const notCompared = ['pendingQuantity', 'approvalStatus', 'multiApprovalDetails'
 
 function shortFormOf(request: BusinessDocument) {
   let sum = 0;
-  for (const character of JSON.stringify(request, (name, value) => (notCompared.includes(name) ? undefined : value)))
+  for (const character of JSON.stringify(request, (name, value) => (notCompared.includes(name) ? undefined : value || undefined)))
     sum = (sum * 31 + character.charCodeAt(0)) % 1_000_000_007;
   return sum;
 }
