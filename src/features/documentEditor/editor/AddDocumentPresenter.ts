@@ -9,6 +9,7 @@ import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { hasCreateDocPermission } from '@/core/permissions/permissions';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
+import type { StoredContact } from '@/features/contacts/data/Contact';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
@@ -147,10 +148,12 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     const { paper } = this;
     if (!paper) return answered(null);
     const { contact, lines, currencyCode } = this.state.get();
-    const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines)].filter(this.isNew);
-    if (differences.length) return outdated(() => showMessage(differences.join('\n\n')));
     const gst = otherGst(paper, lines);
-    return this.isNew(gst) ? outdated(() => offerContactForm(gst, contact?.code, this.setContact)) : answered(null);
+    const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines), gst].filter(this.isNew);
+    if (!differences.length) return answered(null);
+    const message = differences.join('\n\n');
+    const takeAddress = (saved: StoredContact) => this.changeAddresses({ contact: saved });
+    return outdated(() => (gst && differences.includes(gst) ? offerContactForm(message, contact?.code, takeAddress) : showMessage(message)));
   }
 
   /** A draft that a colleague has withdrawn doesn't come back without a word, to be approved after all. */

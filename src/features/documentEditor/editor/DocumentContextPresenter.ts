@@ -203,7 +203,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   };
 
   /** India's GST is split by the two states, and America's tax goes by both addresses. */
-  private changeAddresses(patch: Partial<EditorState>) {
+  protected changeAddresses(patch: Partial<EditorState>) {
     const state = { ...this.state.get(), ...patch };
     const addresses = [chosenAddress(state.contact?.shippingAddress), ownAddressIn(this.params.type, state)];
     const lines = this.dataProvider.reArrangeDocumentItem(state.lines, ...addresses);

@@ -33,6 +33,7 @@ import type { SequenceFormat } from '@/features/product/data/sequenceFormats';
 import { AlertHost } from '@/platform/alert';
 import type { AddDocumentParams, OpenedDocument } from '../data/editorParams';
 import type { TcsRate } from '../data/indiaTaxes';
+import { otherTotal } from '../data/otherTotal';
 import { openPicker } from '../picker.test.steps';
 import { AddDocumentPresenter } from './AddDocumentPresenter';
 import { rulesOf } from './EditorState';
@@ -858,7 +859,7 @@ test.each<[string, Partial<Paper>, warnings: string[]]>([
   ['another tax', { tax: 18 }, ['Tax amount: The paper says 18.00, but these lines come to 5.00.']],
   ['another currency', { currency: 'USD' }, ['The paper is in USD, but this document is in INR.']],
   ['another kind of GST', { gst: 'IGST' }, ['The paper has IGST, but this document has CGST + SGST.']],
-  ['another total and kind of GST', { total: 210, gst: 'IGST' }, ['says 210.00', 'has IGST']],
+  ['another total and kind of GST', { total: 210, gst: 'IGST' }, ['missing lines before you save.\n\nThe paper has IGST']],
   ['the same', { currency: 'INR', gst: 'CGST' }, []],
 ])('a bill whose paper has %s is saved once the user knows', async (_, other, warnings) => {
   await signIn(suite, 'india');
@@ -890,18 +891,25 @@ test('what the user was told as a scanned bill opened stops its save only after 
   expect(onSaved).toHaveBeenCalled();
 });
 
+test('nobody is told of what thirty lines have rounded', () => {
+  const lines = Array.from({ length: 30 }, () => ({ totalAmount: 3.47, taxAmount: 0.17 }));
+  expect(otherTotal({ total: 103.96, tax: 4.96 }, lines)).toBeUndefined();
+});
+
 test('the message about another kind of GST leads to the vendor, whose new address changes it', async () => {
   await signIn(suite, 'india');
   const vendor = contactNamed('Fort Kochi Bakery');
   const document = { contact: vendor, purchaseInvoiceProducts: [chai({ totalAmount: 105, taxAmount: 5 })] };
-  const { onSaved, state, save } = editor({ type: Bill, document, paper: { total: 105, tax: 5, gst: 'IGST' } });
+  const { onSaved, presenter, state, save } = editor({ type: Bill, document, paper: { total: 105, tax: 5, gst: 'IGST' } });
+  const dueDate = new Date(2031, 0, 1);
+  presenter.change({ dueDate });
   void save();
   const { contactCode, onContactUpdate } = await openContact('Edit contact');
   expect(contactCode).toBe(vendor.code);
   onContactUpdate?.({ ...vendor, shippingAddress: contactNamed('Bandra Book Cafe').shippingAddress } as StoredContact);
   await save();
   expect(onSaved).toHaveBeenCalled();
-  expect(state().lines).toMatchObject([{ igstAmount: 5 }]);
+  expect(state()).toMatchObject({ lines: [{ igstAmount: 5 }], dueDate });
 });
 
 test('a save right after the choice of the vendor, whose tax comes late, is stopped where the paper has another', async () => {

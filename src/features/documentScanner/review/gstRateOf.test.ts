@@ -10,6 +10,7 @@ test.each<[titles: string, row: string, rate: number | undefined]>([
   ['Item|HSN|Qty|Rate|Disc.|IGST|Amount', 'Hinge|8302|4|100.00|40.00|64.80|360.00', 18],
   ['Item|HSN|GST Rate|Qty|Rate|Disc. %|Amount', 'Hinge|8302|18 %|4|100.00|10 %|360.00', 18],
   ['Item|HSN|Qty|Rate|GST%|Amount', 'Tablets|3004|30|58.20|12|1,746.00', 12],
+  ['Item|HSN|Qty|Rate|GST|Amount', 'Clip|8302|1|41.67|5.00|46.67', undefined],
   ['Item|HSN|Qty|Rate|CGST %|SGST %|Amount', 'Milk|0401|4|50.00|0%|0%|200.00', undefined],
   ['Item|HSN|Qty|Rate|Amount', 'Hinge|8302|4|100.00|400.00', undefined],
 ])('under %s, "%s" bears %s %%', (titles, row, rate) => {

@@ -16,13 +16,15 @@ export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
   return { keyMapping, tableMapping: [tableBelowTitles(alignLineData(lines)) ?? tillTable, ...getTablesList(blocks)] };
 }
 
-/** The text lines tell once more what the analysis has found as a pair, but may cut its name. */
+/** The text lines tell sums once more that the analysis has found as pairs, but may cut their names. */
 export function withLinePairs(pairs: KeyValueItem[], linePairs: KeyValueItem[]) {
   const letters = (key: string) => key.toLowerCase().replace(/\P{L}/gu, '');
-  const printed = (value: Label) => String(value ?? '').replace(/\s/g, '');
   const names = new Map<string, string>();
-  for (const { key, value } of pairs) names.set(printed(value), `${names.get(printed(value)) ?? ''} ${letters(key)}`);
-  return [...pairs, ...linePairs.filter(({ key, value }) => !names.get(printed(value))?.includes(letters(key)))];
+  for (const { key, value } of pairs) {
+    const sum = amountsIn(value).join();
+    if (sum) names.set(sum, `${names.get(sum) ?? ''} ${letters(key)}`);
+  }
+  return [...pairs, ...linePairs.filter(({ key, value }) => !names.get(amountsIn(value).join())?.includes(letters(key)))];
 }
 
 const timeOfDay = /(?:[01]\d|2[0-3]):[0-5]\d:[0-5]\d/;

@@ -231,7 +231,8 @@ test.each<[Record<string, string>, currency?: string, own?: string]>([
   [{ Subtotal: 'RM 45.00', Total: '45.00' }, 'MYR'],
   [{ Currency: 'EUR', Total: '480.00' }, 'EUR'],
   [{ Total: '$480.00' }, 'USD'],
-  [{ Total: '$480.00' }, 'SGD', 'SGD'],
+  [{ Total: '$480.00' }, undefined, 'SGD'],
+  [{ Currency: 'USD', Total: '$480.00' }, 'USD', 'SGD'],
   [{ Total: '$480.00 USD' }, 'USD', 'SGD'],
   [{ 'Gross weight': '480.00 KGS', Total: '480.00', 'Pay in USD': 'by wire' }],
   [{ Total: 'USD 480.00 (INR 40,000.00)' }],
@@ -264,6 +265,11 @@ test('a statement of thousands of payments is read at once', () => {
 test('a number and a date are read off the text lines too, where the analysis has missed them', () => {
   const page = linesOnly({ heading: ['Invoice No INV-88', 'Bill Date 10.12.2026', 'Phone 98410 23456'] });
   expect(read(page).header).toMatchObject({ docNumber: 'INV-88', document_date: '10-12-2026' });
+});
+
+test('a tax that the text lines tell once more, cut otherwise, counts once', () => {
+  const page = blocks({ heading: ['GST 9% 4.95'], below: { Food: '50.00', 'Svc Chg 10%': '5.00', 'GST 9%': '4.95', Total: '59.95' } });
+  expect(read(page).header).toMatchObject({ tax_amount: '4.95', total_amount: '59.95' });
 });
 
 test('pairs are also read off the text lines', () => {

@@ -21,17 +21,17 @@ const signs: Record<string, string> = {
   '₱': 'PHP',
   RM: 'MYR',
   Rp: 'IDR',
+  $: 'USD',
 };
-const dollars = ['USD', 'AUD', 'NZD', 'CAD', 'SGD', 'HKD'];
-const currencyNames = new RegExp(`(?<![\\p{L}$])(?:${[...codes, ...Object.keys(signs), '$'].join('|').replaceAll('$', '\\$')})(?=\\W*(?:\\d|$))`, 'gu');
+/** Of which "$" may tell. */
+const dollars = 'USD AUD NZD CAD SGD HKD TWD BND FJD JMD TTD BBD XCD MXN COP CLP ARS UYU DOP'.split(' ');
+const currencyNames = new RegExp(`(?<![\\p{L}$])(?:${[...codes, ...Object.keys(signs)].join('|').replaceAll('$', '\\$')})(?=\\W*(?:\\d|$))`, 'gu');
 
 function currenciesIn(texts: Label[]) {
   const found = new Set(texts.flatMap((text) => String(text ?? '').match(currencyNames) ?? []));
-  // "$157.66 USD"
-  if (found.size > 1) found.delete('$');
-  const own = getCurrencyCode();
-  const dollar = dollars.includes(own) ? own : 'USD';
-  return new Set([...found].map((name) => (name === '$' ? dollar : (signs[name] ?? name))));
+  // "$157.66 USD", or dollars of which nobody knows whose they are.
+  if (found.size > 1 || dollars.includes(getCurrencyCode())) found.delete('$');
+  return new Set([...found].map((name) => signs[name] ?? name));
 }
 
 /** The currency of the total, as in "Total (USD)", "480.00 USD" and "US$ 480.00"; else the one that the page names beside other sums. */
