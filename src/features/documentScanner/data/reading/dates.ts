@@ -81,10 +81,12 @@ function readDate(text: string) {
   return format ? DateUtils.convertDatetoYYYYMMDD(text, format) : '';
 }
 
+export const timeOfDay = /(?:\bat |T|-)?\d\d?(?::\d\d){1,2}(?: ?[ap]m)?|\b\d\d? ?[ap]m\b/i;
+
 /** Without the time, the day of the week, and what stands between the pieces, as in "Sun 18th May '25, 10:47 am". */
 const bareDate = (text: string) =>
   text
-    .replace(/(?:\bat |T|-)?\d\d?(?::\d\d){1,2}(?: ?[ap]m)?|\b\d\d? ?[ap]m\b/i, '')
+    .replace(timeOfDay, '')
     .replace(/^\p{L}+[, ]+(?=\d+(?:\/\w+\/| ?\p{L})|\p{L}+ \d)/u, '')
     .replace(/(?<=\d)(?:st|nd|rd|th)\b|['’]/g, ' ')
     .replace(/^[\s,]+|[\s,/]+$/g, '');

@@ -2,6 +2,7 @@ import { getCurrencySymbol } from '@/core/format/money';
 import { withPlainAmounts } from './amounts';
 import { buildLabel, buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { isTitles } from './columns';
+import { timeOfDay } from './dates';
 import { namesDate, namesNumber } from './documentFields';
 import { alignLineData, buildLineDetailLst } from './geometry';
 import type { AnalysisBlock, DataFrame, KeyValueItem, Label, LineData, Row, Table } from './records';
@@ -18,24 +19,25 @@ export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
 
 /** The text lines tell sums once more that the analysis has found as pairs, but may cut their names. */
 export function withLinePairs(pairs: KeyValueItem[], linePairs: KeyValueItem[]) {
-  const letters = (key: string) => key.toLowerCase().replace(/\P{L}/gu, '');
+  const letters = (key: string) => ` ${key.toLowerCase().replace(/\P{L}/gu, '')}`;
   const names = new Map<string, string>();
   for (const { key, value } of pairs) {
-    const sum = amountsIn(value).join();
-    if (sum) names.set(sum, `${names.get(sum) ?? ''} ${letters(key)}`);
+    const sum = amountsIn(value).at(-1);
+    if (sum) names.set(sum, `${names.get(sum) ?? ''}${letters(key)}`);
   }
-  return [...pairs, ...linePairs.filter(({ key, value }) => !names.get(amountsIn(value).join())?.includes(letters(key)))];
+  return [...pairs, ...linePairs.filter(({ key, value }) => !names.get(amountsIn(value).at(-1) ?? '')?.includes(letters(key)))];
 }
 
-const timeOfDay = /(?:[01]\d|2[0-3]):[0-5]\d:[0-5]\d/;
-/** In cells of its own: "9" and "%". */
-const rate = /;[\d.,]+;?%/g;
-/** "Bill Date 10.12.2026" in one cell */
-const named = /^([^:;\d]*\p{L}[^:;\d]*) (?=[^:;\s]*\d[^:;]*$)/u;
+/** In cells of its own: "9" and "%", or a colon. */
+const ownCells = /;[\d.,]+;?%|;:(?=;)/g;
+/** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026" or "Less: Tax 45.00" in one cell, but not "Net 30" */
+const named = /^(?=[^;\d]*\p{L})([^;\d]+?)(?<!:) (?=.{3})(?=\p{L}+\.? \d\d?, \d{4}\b|[^:;\s]*\d[^:;]*$)/u;
 
 export function getKeyValueFromLineDetails(lines: LineData[]): KeyValueItem[] {
-  return buildLineDetailLst(lines).flatMap((text) => {
-    const cells = text.replace(timeOfDay, '').replace(rate, '').replace(named, '$1;').split(';');
+  // A number and a date may stand side by side.
+  const rows = buildLineDetailLst(lines).flatMap((row) => [...new Set([row, ...row.split(';').filter((cell) => !isSumName(cell))])]);
+  return rows.flatMap((text) => {
+    const cells = text.replace(timeOfDay, '').replace(ownCells, '').replace(named, '$1;').split(';');
     const [first = ''] = cells;
     const [before = '', value = ''] = ['', ...cells].slice(-2);
     // "Invoice No: 88" in one cell

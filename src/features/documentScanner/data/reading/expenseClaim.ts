@@ -2,9 +2,8 @@ import { isContainsNumber } from './amounts';
 import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
 import { processKeyMappingDocument } from './documentFields';
-import { withLinePairs } from './documentFrame';
-import { buildLineDetailLst } from './geometry';
-import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type LineData, type Row, type Table } from './records';
+import { getKeyValueFromLineDetails, withLinePairs } from './documentFrame';
+import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type Row, type Table } from './records';
 import { currencyOf } from './terms';
 
 /** What a receipt tells a claim. */
@@ -30,19 +29,12 @@ export function transformTableToKeyValue(table: Table): KeyValueItem[] {
   return titles.map((cell, index) => ({ key: String(cell?.label), value: values?.[index]?.label }));
 }
 
-export function getKeyValueFromLineDetailsClaim(lines: LineData[]): KeyValueItem[] {
-  return buildLineDetailLst(lines)
-    .map((row) => row.split(';'))
-    .filter((parts) => parts.length === 2)
-    .map(([key = '', value]) => ({ key, value }));
-}
-
 /** Nothing when the server has found no pair: text lines alone make no receipt. */
 export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame | undefined {
   const tableMapping = filterTableMapping(getTablesList(blocks));
   const pairs = [...getKeyValuesList(blocks), ...tableMapping.flatMap(transformTableToKeyValue)];
   if (!pairs.length) return;
-  return { keyMapping: withLinePairs(pairs, getKeyValueFromLineDetailsClaim(buildLineData(getLineDetailsList(blocks)))), tableMapping };
+  return { keyMapping: withLinePairs(pairs, getKeyValueFromLineDetails(buildLineData(getLineDetailsList(blocks)))), tableMapping };
 }
 
 const merchantNames = /^(?:(?:merchant|company|store|vendor)(?: name)?|shop|seller|supplier|sold by)\W*$/i;

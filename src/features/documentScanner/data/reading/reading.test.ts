@@ -178,6 +178,7 @@ test.each<[Record<string, string>, object]>([
     { 'Excl GST': '1,237.26', 'GST 15%': '185.59', 'This Invoice': '1,422.85', 'Opening Balance': '212.75', 'Please Pay': '1,635.60' },
     { tax_amount: '185.59', total_amount: '1422.85' },
   ],
+  [{ 'Amount due': '602.98', 'Amount due after 18 Nov 2026': '702.98' }, { total_amount: '602.98' }],
   // What was owed has been paid, and happens to be as much as the tax.
   [{ 'Previous balance': '12.96', Payment: '-12.96', Charges: '144.00', 'GST 9%': '12.96', 'Amount due': '156.96' }, { total_amount: '156.96' }],
   // It is paid with this bill, whose total holds it.
@@ -265,6 +266,20 @@ test('a statement of thousands of payments is read at once', () => {
 test('a number and a date are read off the text lines too, where the analysis has missed them', () => {
   const page = linesOnly({ heading: ['Invoice No INV-88', 'Bill Date 10.12.2026', 'Phone 98410 23456'] });
   expect(read(page).header).toMatchObject({ docNumber: 'INV-88', document_date: '10-12-2026' });
+  const besideAddress = linesOnly({ table: table('12 Mill Road|Invoice No INV-88', 'Springfield|Bill Date Oct 8, 2026') });
+  expect(read(besideAddress).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026' });
+  const alignedColons = linesOnly({ table: table('Ref|:|A-1', 'Invoice No|:|INV-88', 'Due Date|:|08.11.2026', 'Bill Date|:|08.10.2026') });
+  expect(read(alignedColons).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026' });
+});
+
+test.each<[line: string, sums: Record<string, string>, header: object]>([
+  ['Date: 31/05/2026 16:33', { Total: '49.50', VAT: '8.25', Net: '41.25' }, { total_amount: '49.50' }],
+  ['Terms Net 30', { 'Balance due': '500.00' }, { total_amount: '500.00' }],
+  ['Less: TDS 45.00', { Fees: '450.00', 'GST 18%': '81.00', 'Bill value': '531.00', 'Net receivable': '486.00' }, { total_amount: '531.00' }],
+  ['Total 348.00', { Subtotal: '348.00', Deposit: '100.00', 'Balance due': '248.00' }, { total_amount: '348.00' }],
+  ['Sales tax - Ohio (6%) 6.00', { Subtotal: '100.00', 'Sales tax - Ohio (6%)': '6.00', Total: '106.00', 'Amount due': '112.00' }, { tax_amount: '6.00' }],
+])('the line "%s" beside %o', (line, sums, header) => {
+  expect(read(blocks({ heading: [line], below: sums })).header).toMatchObject(header);
 });
 
 test('a tax that the text lines tell once more, cut otherwise, counts once', () => {
@@ -490,6 +505,7 @@ test.each<[PrintedPage, string[] | undefined]>([
   [{ heading: ['Cafe Luna'], below: { Total: '8.50', Card: '8.50', 'Balance Due': '0.00' } }, ['Cafe Luna', '8.50', '']],
   [{ heading: ['Cafe Luna'], below: { Amount: '8.50', Tip: '1.50', Total: '10.00' } }, ['Cafe Luna', '10.00', '']],
   [{ heading: ['City Parking'], below: { 'Parking fee': '6.00', Cash: '10.00', Change: '4.00' } }, ['City Parking', '6.00', '']],
+  [{ heading: ['Cafe Luna', 'Total 8.50'], above: { Table: '4' } }, ['Cafe Luna', '8.50', '']],
   [{ heading: ['Metro'], below: { Fare: '6.00', Change: '4.00' } }, ['Metro', '6.00', '']],
   [{ heading: ['Hawker'], below: { Total: '18.42', Rounding: '-0.02', Cash: '20.00', Change: '1.60' } }, ['Hawker', '18.4', '']],
   [{ heading: ['Cafe Luna'], above: { Date: 'Jan 30 2026 at 8:06 AM' }, below: { Total: '8.50' } }, ['Cafe Luna', '8.50', '2026-01-30']],
