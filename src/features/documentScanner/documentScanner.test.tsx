@@ -162,11 +162,12 @@ test('a line without a product offers no new one to somebody who may create none
   expect(screen.queryByTestId('add_product')).toBeNull();
 });
 
-test('amounts are written with the comma of the organisation', async () => {
-  TokenManager.shared().setSelectedTenant({ ...TokenManager.shared().getSelectedTenant(), numberFormat: 'es' });
-  await scan({ table: [bill.table?.[0] ?? [], ['Masala Soda No. 7.5', '10', '41.5', '415']], below: { Total: '415.70' } });
+test('amounts and the date are written as the organisation writes them', async () => {
+  TokenManager.shared().setSelectedTenant({ ...TokenManager.shared().getSelectedTenant(), numberFormat: 'es', dateFormat: 'mm-dd-yyyy' });
+  await scan({ above: { Date: '4 Dec 2026' }, table: [bill.table?.[0] ?? [], ['Masala Soda No. 7.5', '10', '41.5', '415']], below: { Total: '415.70' } });
   await waitFor(() => expect(shown('scanItem_0')).toMatch(/Soda No\. 7\.5\n.*\n.*41,5\n/));
   expect(screen.getByText('415,70')).toBeTruthy();
+  expect(screen.getByText('12-04-2026')).toBeTruthy();
 });
 
 test('the bill waits for a late match; a picked product outlasts it, and brings its purchase price only where the page has none', async () => {

@@ -48,6 +48,6 @@ export const documentScanner = {
   scan_override_question: 'The currently mapped value for {label} is \n{text}',
   scan_total_differs: 'The paper says {paper}, but these lines come to {total}. Check prices, taxes and missing lines before you save.',
   scan_currency_differs: 'The paper is in {paper}, but this document is in {currency}. Check its currency before you save.',
-  scan_gst_differs: 'The paper has {paper}, but this document has {gst}. The vendor’s address decides this: check it in the contact before you save.',
+  scan_gst_differs: 'The paper has {paper}, but this document has {gst}. The vendor’s shipping address decides this: check it in the contact before you save.',
   scan_override: 'Override',
 } as const;

@@ -1051,7 +1051,7 @@ export const texts: Translation = {
   scan_override_question: 'القيمة الجديدة لـ {label} هي\n{text}',
   scan_total_differs: 'المبلغ على الورقة {paper}، لكن مجموع هذه البنود {total}. تحقق من الأسعار والضرائب والبنود الناقصة قبل الحفظ.',
   scan_currency_differs: 'الورقة بعملة {paper}، لكن هذا المستند بعملة {currency}. تحقق من عملته قبل الحفظ.',
-  scan_gst_differs: 'على الورقة {paper}، لكن في هذا المستند {gst}. عنوان المورد هو ما يحدد ذلك: تحقق منه في جهة الاتصال قبل الحفظ.',
+  scan_gst_differs: 'على الورقة {paper}، لكن في هذا المستند {gst}. عنوان الشحن لدى المورد هو ما يحدد ذلك: تحقق منه في جهة الاتصال قبل الحفظ.',
   scan_override: 'استبدال',
 
   // documentViewer

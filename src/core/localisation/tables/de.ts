@@ -1058,7 +1058,7 @@ export const texts: Translation = {
     'Auf dem Papier steht {paper}, diese Positionen ergeben aber {total}. Prüfen Sie vor dem Speichern Preise, Steuern und fehlende Positionen.',
   scan_currency_differs: 'Das Papier ist in {paper}, dieser Beleg aber in {currency}. Prüfen Sie vor dem Speichern seine Währung.',
   scan_gst_differs:
-    'Auf dem Papier steht {paper}, dieser Beleg hat aber {gst}. Das richtet sich nach der Adresse des Lieferanten: Prüfen Sie sie vor dem Speichern im Kontakt.',
+    'Auf dem Papier steht {paper}, dieser Beleg hat aber {gst}. Das richtet sich nach der Lieferadresse des Lieferanten: Prüfen Sie sie vor dem Speichern im Kontakt.',
   scan_override: 'Überschreiben',
 
   // documentViewer

@@ -1055,7 +1055,7 @@ export const texts: Translation = {
   scan_total_differs: 'El papel indica {paper}, pero estas líneas suman {total}. Revisa los precios, los impuestos y las líneas que faltan antes de guardar.',
   scan_currency_differs: 'El papel está en {paper}, pero este documento está en {currency}. Revisa la moneda antes de guardar.',
   scan_gst_differs:
-    'El papel indica {paper}, pero este documento lleva {gst}. Eso depende de la dirección del proveedor: revísala en el contacto antes de guardar.',
+    'El papel indica {paper}, pero este documento lleva {gst}. Eso depende de la dirección de envío del proveedor: revísala en el contacto antes de guardar.',
   scan_override: 'Reemplazar',
 
   // documentViewer

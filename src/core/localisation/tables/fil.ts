@@ -1055,7 +1055,7 @@ export const texts: Translation = {
   scan_total_differs: 'Nasa papel ang {paper}, pero {total} ang kabuuan ng mga linyang ito. Tingnan ang mga presyo, buwis at kulang na linya bago i-save.',
   scan_currency_differs: 'Nasa {paper} ang papel, pero nasa {currency} ang dokumentong ito. Tingnan ang currency nito bago i-save.',
   scan_gst_differs:
-    '{paper} ang nasa papel, pero {gst} ang nasa dokumentong ito. Ang address ng supplier ang batayan nito: tingnan ito sa contact bago i-save.',
+    '{paper} ang nasa papel, pero {gst} ang nasa dokumentong ito. Ang address sa pagpapadala ng supplier ang batayan nito: tingnan ito sa contact bago i-save.',
   scan_override: 'Palitan',
 
   // documentViewer

@@ -1057,7 +1057,7 @@ export const texts: Translation = {
   scan_total_differs: 'Le papier indique {paper}, mais ces lignes donnent {total}. Vérifiez les prix, les taxes et les lignes manquantes avant d’enregistrer.',
   scan_currency_differs: 'Le papier est en {paper}, mais ce document est en {currency}. Vérifiez sa devise avant d’enregistrer.',
   scan_gst_differs:
-    'Le papier indique {paper}, mais ce document comporte {gst}. Cela dépend de l’adresse du fournisseur : vérifiez-la dans le contact avant d’enregistrer.',
+    'Le papier indique {paper}, mais ce document comporte {gst}. Cela dépend de l’adresse de livraison du fournisseur : vérifiez-la dans le contact avant d’enregistrer.',
   scan_override: 'Remplacer',
 
   // documentViewer

@@ -1050,7 +1050,7 @@ export const texts: Translation = {
   scan_override_question: '{label} નું નવું મૂલ્ય:\n{text}',
   scan_total_differs: 'કાગળ પર {paper} છે, પણ આ લાઇનોનો સરવાળો {total} થાય છે. સેવ કરતાં પહેલાં ભાવ, ટેક્સ અને ખૂટતી લાઇનો તપાસો.',
   scan_currency_differs: 'કાગળ {paper} માં છે, પણ આ દસ્તાવેજ {currency} માં છે. સેવ કરતાં પહેલાં તેનું ચલણ તપાસો.',
-  scan_gst_differs: 'કાગળ પર {paper} છે, પણ આ દસ્તાવેજમાં {gst} છે. તે સપ્લાયરના સરનામા પરથી નક્કી થાય છે: સેવ કરતાં પહેલાં સંપર્કમાં સરનામું તપાસો.',
+  scan_gst_differs: 'કાગળ પર {paper} છે, પણ આ દસ્તાવેજમાં {gst} છે. તે સપ્લાયરના શિપિંગ સરનામા પરથી નક્કી થાય છે: સેવ કરતાં પહેલાં સંપર્કમાં સરનામું તપાસો.',
   scan_override: 'બદલો',
 
   // documentViewer

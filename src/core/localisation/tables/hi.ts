@@ -1050,7 +1050,7 @@ export const texts: Translation = {
   scan_override_question: '{label} का नया मान:\n{text}',
   scan_total_differs: 'कागज़ पर {paper} है, पर इन लाइनों का जोड़ {total} है। सेव करने से पहले कीमतें, टैक्स और छूटी हुई लाइनें जाँचें।',
   scan_currency_differs: 'कागज़ {paper} में है, पर यह दस्तावेज़ {currency} में है। सेव करने से पहले इसकी मुद्रा जाँचें।',
-  scan_gst_differs: 'कागज़ पर {paper} है, पर इस दस्तावेज़ में {gst} है। यह सप्लायर के पते से तय होता है: सेव करने से पहले संपर्क में पता जाँचें।',
+  scan_gst_differs: 'कागज़ पर {paper} है, पर इस दस्तावेज़ में {gst} है। यह सप्लायर के शिपिंग पते से तय होता है: सेव करने से पहले संपर्क में पता जाँचें।',
   scan_override: 'बदलें',
 
   // documentViewer

@@ -1050,7 +1050,7 @@ export const texts: Translation = {
   scan_override_question: '{label} ਦਾ ਨਵਾਂ ਮੁੱਲ:\n{text}',
   scan_total_differs: 'ਕਾਗਜ਼ ਉੱਤੇ {paper} ਹੈ, ਪਰ ਇਹਨਾਂ ਲਾਈਨਾਂ ਦਾ ਜੋੜ {total} ਹੈ। ਸੇਵ ਕਰਨ ਤੋਂ ਪਹਿਲਾਂ ਕੀਮਤਾਂ, ਟੈਕਸ ਅਤੇ ਰਹਿ ਗਈਆਂ ਲਾਈਨਾਂ ਜਾਂਚੋ।',
   scan_currency_differs: 'ਕਾਗਜ਼ {paper} ਵਿੱਚ ਹੈ, ਪਰ ਇਹ ਦਸਤਾਵੇਜ਼ {currency} ਵਿੱਚ ਹੈ। ਸੇਵ ਕਰਨ ਤੋਂ ਪਹਿਲਾਂ ਇਸਦੀ ਮੁਦਰਾ ਜਾਂਚੋ।',
-  scan_gst_differs: 'ਕਾਗਜ਼ ਉੱਤੇ {paper} ਹੈ, ਪਰ ਇਸ ਦਸਤਾਵੇਜ਼ ਵਿੱਚ {gst} ਹੈ। ਇਹ ਸਪਲਾਇਰ ਦੇ ਪਤੇ ਤੋਂ ਤੈਅ ਹੁੰਦਾ ਹੈ: ਸੇਵ ਕਰਨ ਤੋਂ ਪਹਿਲਾਂ ਸੰਪਰਕ ਵਿੱਚ ਪਤਾ ਜਾਂਚੋ।',
+  scan_gst_differs: 'ਕਾਗਜ਼ ਉੱਤੇ {paper} ਹੈ, ਪਰ ਇਸ ਦਸਤਾਵੇਜ਼ ਵਿੱਚ {gst} ਹੈ। ਇਹ ਸਪਲਾਇਰ ਦੇ ਸ਼ਿਪਿੰਗ ਪਤੇ ਤੋਂ ਤੈਅ ਹੁੰਦਾ ਹੈ: ਸੇਵ ਕਰਨ ਤੋਂ ਪਹਿਲਾਂ ਸੰਪਰਕ ਵਿੱਚ ਪਤਾ ਜਾਂਚੋ।',
   scan_override: 'ਬਦਲੋ',
 
   // documentViewer

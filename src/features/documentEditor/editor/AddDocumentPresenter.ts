@@ -152,7 +152,11 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines), gst].filter(this.isNew);
     if (!differences.length) return answered(null);
     const message = differences.join('\n\n');
-    const takeAddress = (saved: StoredContact) => this.changeAddresses({ contact: saved });
+    const takeAddress = (saved: StoredContact) => {
+      // Another address may leave it as it is.
+      this.told.delete(gst);
+      this.changeAddresses({ contact: saved });
+    };
     return outdated(() => (gst && differences.includes(gst) ? offerContactForm(message, contact?.code, takeAddress) : showMessage(message)));
   }
 

@@ -33,7 +33,7 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
   protected keepsRates = this.rules.isStored || this.rules.isDraft;
   private allTaxes?: Tax[];
   /** What the user knows of how the document differs from its paper. */
-  private readonly told = new Set<string | undefined>([undefined]);
+  protected readonly told = new Set<string | undefined>([undefined]);
   /** Of the contact whom the lines follow. */
   private usualTaxes?: UsualTaxes;
   /** The code of the vendor from whom the lines withhold TDS, and the date whose rates they have. Those of a copy have its source's. */

@@ -904,11 +904,15 @@ test('the message about another kind of GST leads to the vendor, whose new addre
   const dueDate = new Date(2031, 0, 1);
   presenter.change({ dueDate });
   void save();
-  const { contactCode, onContactUpdate } = await openContact('Edit contact');
-  expect(contactCode).toBe(vendor.code);
+  const first = await openContact('Edit contact');
+  expect(first.contactCode).toBe(vendor.code);
+  // Its billing address decides nothing.
+  first.onContactUpdate?.(vendor as StoredContact);
+  void save();
+  const { onContactUpdate } = await openContact('Edit contact');
   onContactUpdate?.({ ...vendor, shippingAddress: contactNamed('Bandra Book Cafe').shippingAddress } as StoredContact);
   await save();
-  expect(onSaved).toHaveBeenCalled();
+  expect(onSaved).toHaveBeenCalledOnce();
   expect(state()).toMatchObject({ lines: [{ igstAmount: 5 }], dueDate });
 });
 

@@ -1,3 +1,4 @@
+import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import type { ScannedDocumentFields } from '../data/reading/documentFields';
@@ -41,10 +42,11 @@ function itemRow(item: ScannedLineItem, index: number) {
   return new ScanCell(index, lines.join('\n'), 'Line Item', item.productCode ? 'mapped' : 'unmapped', 'CELL_TYPE_2');
 }
 
-const systemFields = ['document_date', 'Due', 'sub_total', 'Discount', 'tax_amount', 'total_amount'] as const;
+const systemFields = ['Due', 'sub_total', 'Discount', 'tax_amount', 'total_amount'] as const;
 
 export function buildRows(result: ScanResult, header: ScannedDocumentFields, items: ScannedLineItem[]): ScanCell[] {
   const number = field(strings('create_opening_document_doc_num_placeholder'), header.docNumber);
+  const date = header.document_date && getDisplayDate(getDateFromDDMMYYString(header.document_date));
   const values = systemFields.flatMap((name) => field(strings(name), withOwnPoint(header[name])));
   return [
     ...section(strings('scan_header_fields'), [
@@ -52,7 +54,7 @@ export function buildRows(result: ScanResult, header: ScannedDocumentFields, ite
       ...partyRows(result, 'contact', strings('scan_contact_country')),
       ...number,
     ]),
-    ...section(strings('scan_system_fields'), values),
+    ...section(strings('scan_system_fields'), [...field(strings('document_date'), date), ...values]),
     ...section(strings('scan_line_items'), items.map(itemRow)),
   ];
 }
