@@ -82,12 +82,13 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   if (opened?.id) return ended('updated', await getAddDocumentRepository(type).update({ id: opened.id, request: body }));
 
   const newBody = bodyOf(type, opened, request, false);
-  const made = stored ? await madeBefore(stored) : answered(undefined);
+  const status = statusAsDraft(request, body);
+  // What was made of it unnoticed can neither stay a draft nor wait for approval. `createFromDraft` looks for that by itself.
+  const made = stored && status ? await madeBefore(stored) : answered(undefined);
   if (!made.success) return made;
   if (made.data && stored && request.draft) return giveWayTo(made.data, stored);
 
-  const status = made.data ? undefined : statusAsDraft(request, body);
-  if (status) {
+  if (status && !made.data) {
     const picture = request.picture ? await keepPicture(request.picture, request.paper) : answered({});
     if (!picture.success) return picture;
     const waiting = withApprovalFor(status, { ...request, draftCells: { ...request.draftCells, ...picture.data } }, opened, body);

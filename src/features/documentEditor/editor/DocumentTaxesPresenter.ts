@@ -106,7 +106,7 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
     if (this.isNew(difference)) showMessage(difference);
   }
 
-  /** Whether the user hasn't been told of this difference. */
+  /** Whether the user hasn't been told of this difference, and so hears of it now. */
   protected readonly isNew = (difference?: string): difference is string => {
     const isNew = !this.told.has(difference);
     this.told.add(difference);

@@ -14,7 +14,6 @@ import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { prepareItems } from '@/features/documents/data/lines/prepareItems';
 import { purchaserAddress } from '@/features/documents/data/lines/purchaseAddress';
 import { pictureOf } from '@/features/documents/data/tables/draftPicture';
-
 import { toNumber } from '@/features/documents/data/tax/amounts';
 import type { DocumentSummary } from '@/features/documents/data/tax/TaxCalculator';
 import type { FormCurrency } from '@/features/settings/data/DocumentCurrency';

@@ -12,7 +12,7 @@ import { useRight } from '@/core/permissions/useRight';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
-import { gstRateOf } from './gstRateOf';
+import { rateOfItem } from '../data/reading/lineItems';
 import { itemOf } from './purchaseDocument';
 import { ReviewPresenter, type ReviewView } from './ReviewPresenter';
 import { ReviewRow } from './ReviewRow';
@@ -51,7 +51,7 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
     const item = items[index];
     if (!item) return;
     const { productName, unitPrice, hsnOrSacCode } = item;
-    const start = { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode, gstRate: gstRateOf(item) };
+    const start = { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode, gstRate: rateOfItem(item) };
     navigation.push('ProductDetailScreen', { viewType: 'CREATE', document: '', ...start, onAddProduct: applyTo(index) });
   };
 

@@ -3,9 +3,9 @@ import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { roundQuantity } from '@/core/format/quantity';
 import { isEmptyWithTrim } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { identity } from '@/features/product/data/AdvancedTrackingApiClient';
 import {
   AdvancedTrackingType,
+  batchKey,
   buildSerialBatchItem,
   buildSerialBatchSelectItem,
   calculateToAssignQty,
@@ -49,7 +49,7 @@ function joined(one: TrackingEntry, other: TrackingEntry): TrackingEntry {
 }
 
 /** A batch that was recorded in several parts can be taken whole. */
-export const wholeBatches = (entries: TrackingEntry[]) => [...groupBy(entries, identity).values()].map((parts) => parts.reduce(joined));
+export const wholeBatches = (entries: TrackingEntry[]) => [...groupBy(entries, batchKey).values()].map((parts) => parts.reduce(joined));
 
 /** A batch can lie in several warehouses: that of the row counts first. */
 export function findKnown(known: TrackingEntry[], { serialBatchNumber, warehouseCode }: Pick<TrackingEntry, 'serialBatchNumber' | 'warehouseCode'>) {
@@ -97,7 +97,7 @@ export function refusalOf(candidate: TrackingEntry[], row: TrackingEntry, known:
   if (namesUnnumberedStock && calculateTotalQtyInBatch([...known.filter((entry) => unitsLeft(entry) > 0), row]) > roundQuantity(stock))
     return strings('number_beyond_stock', { number });
   const numbered = candidate.filter(({ serialBatchNumber }) => serialBatchNumber);
-  const places = numbered.map((entry) => (isSerial ? entry.serialBatchNumber : JSON.stringify([entry.serialBatchNumber, entry.warehouseCode])));
+  const places = numbered.map((entry) => (isSerial ? entry.serialBatchNumber : batchKey(entry)));
   return findDuplicates(places).length ? strings('number_repeats', { number }) : undefined;
 }
 

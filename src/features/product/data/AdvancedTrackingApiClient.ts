@@ -7,9 +7,6 @@ import { answered, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import type { TrackingEntry } from './tracking';
 
-/** A batch can lie in two warehouses. */
-export const identity = ({ warehouseCode, serialBatchNumber }: TrackingEntry) => `${warehouseCode} ${serialBatchNumber}`;
-
 /** The serial numbers and batches of products. */
 export class AdvancedTrackingApiClient extends BaseApiClient {
   getPath() {

@@ -2,10 +2,9 @@ import { groupBy } from '@/core/format/collections';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
-import { leftInRows } from '../stock/trackingRows';
-import { AdvancedTrackingApiClient, identity } from './AdvancedTrackingApiClient';
+import { AdvancedTrackingApiClient } from './AdvancedTrackingApiClient';
 import { ProductApiClient } from './ProductApiClient';
-import type { TrackingEntry } from './tracking';
+import { batchKey, leftInRows, type TrackingEntry } from './tracking';
 
 export interface KnownEntries extends Page<TrackingEntry> {
   /** All that are in stock are among them, though not all that were ever recorded may be: that is what `last` tells. */
@@ -24,10 +23,10 @@ export class AdvancedTrackingRepo {
     const { content, last } = found.data;
     const held = last ? answered([]) : noneIfRefused(await new ProductApiClient().getAdvanceTrackingData(code), undefined);
     if (!held.success) return held;
-    const entries = groupBy(content, identity);
+    const entries = groupBy(content, batchKey);
     const inStock = (held.data ?? []).flatMap(({ advancedTrackingMeta }) => advancedTrackingMeta ?? []);
     // Of a batch in several parts, only some may have been found.
-    for (const [name, parts] of groupBy(inStock, identity)) if (leftInRows(parts) > leftInRows(entries.get(name) ?? [])) entries.set(name, parts);
+    for (const [name, parts] of groupBy(inStock, batchKey)) if (leftInRows(parts) > leftInRows(entries.get(name) ?? [])) entries.set(name, parts);
     return answered({ ...found.data, content: [...entries.values()].flat(), coversStock: !!held.data });
   }
 

@@ -36,6 +36,9 @@ export interface TrackingEntry {
   newBatchName?: string;
 }
 
+/** A batch can lie in two warehouses. */
+export const batchKey = ({ serialBatchNumber, warehouseCode }: TrackingEntry) => JSON.stringify([serialBatchNumber, warehouseCode]);
+
 /** What the checks read of a document's line. */
 export interface TrackedLine {
   advancedTracking?: string | null;
@@ -103,6 +106,12 @@ export function prepareCreatingData(trackingType: AdvancedTrackingType, entries:
 /** Some services send quantities as texts. */
 export const units = (quantity: Amount) => amountTextToNumber(quantity ?? 0);
 const sum = (quantities: Amount[]) => roundQuantity(quantities.reduce<number>((total, quantity) => total + units(quantity), 0));
+
+/** What was used of a batch. The server tells it as the one, the other, or both. */
+export const usedOf = ({ qtyToFulfil, batchSizeFulfilled }: TrackingEntry) => Math.max(units(qtyToFulfil), units(batchSizeFulfilled));
+
+/** What is left in the rows: what was used covers no stock. */
+export const leftInRows = (rows: TrackingEntry[]) => sum(rows.map((row) => units(row.batchSize) - usedOf(row)));
 
 export const calculateAssignedQty = (entries: Pick<TrackingEntry, 'qtyToFulfil'>[]) => sum(entries.map(({ qtyToFulfil }) => qtyToFulfil));
 

@@ -19,11 +19,11 @@ import { useSingleTap } from '@/core/screen/useSingleTap';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import type { Product } from '../data/Product';
-import type { TrackingEntry } from '../data/tracking';
+import { leftInRows, type TrackingEntry } from '../data/tracking';
 import type { Warehouse } from '../data/Warehouse';
 import { AddAdvancedTrackingPresenter } from './AddAdvancedTrackingPresenter';
 import { type DateField, TrackingRowView } from './TrackingRowView';
-import { availableOf, leftInRows, newRow, type TrackingRow, unassignedOf, withChange } from './trackingRows';
+import { availableOf, newRow, type TrackingRow, unassignedOf, withChange } from './trackingRows';
 
 /** Records the serial numbers or batches of a product's stock, below those that are recorded already. */
 export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTrackingScreen'>) {

@@ -11,8 +11,8 @@ import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
-import type { TrackingEntry } from '../data/tracking';
-import { type TrackingRow, usedOf } from './trackingRows';
+import { type TrackingEntry, usedOf } from '../data/tracking';
+import type { TrackingRow } from './trackingRows';
 
 export type DateField = 'manufacturingDate' | 'expiryDate';
 

@@ -8,8 +8,9 @@ import { signIn, useSuite } from '../../../../suite/testing';
 import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
+import { leftInRows } from '../data/tracking';
 import { open } from '../productPickers.test.steps';
-import { leftInRows, newEntriesOf, newRow, unassignedOf, withChange } from './trackingRows';
+import { newEntriesOf, newRow, unassignedOf, withChange } from './trackingRows';
 
 const { suite } = useSuite();
 const repository = new ProductRepository();

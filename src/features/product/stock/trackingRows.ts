@@ -1,6 +1,6 @@
-import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import type { Product } from '../data/Product';
-import { type AdvancedTrackingType, buildSerialBatchItem, type TrackingEntry, units } from '../data/tracking';
+import { type AdvancedTrackingType, buildSerialBatchItem, leftInRows, type TrackingEntry } from '../data/tracking';
 
 /** An entry on the screen. The quantity of a new batch is the text as it is being typed. */
 export interface TrackingRow extends TrackingEntry {
@@ -10,12 +10,6 @@ export interface TrackingRow extends TrackingEntry {
 }
 
 export const availableOf = ({ inventory }: Product) => toAmount(inventory?.availableQuantity);
-
-/** What was used of a batch. The server tells it as the one, the other, or both. */
-export const usedOf = ({ qtyToFulfil, batchSizeFulfilled }: TrackingEntry) => Math.max(units(qtyToFulfil), units(batchSizeFulfilled));
-
-/** What is left in the rows: what was used covers no stock. */
-export const leftInRows = (rows: TrackingEntry[]) => sumQuantities(rows.map((row) => units(row.batchSize) - usedOf(row)));
 
 /** The stock that none of the rows covers; below 0 where they hold more than there is. */
 export const unassignedOf = (product: Product, rows: TrackingEntry[]) => roundQuantity(availableOf(product) - leftInRows(rows));

@@ -48,6 +48,8 @@ const withDigits = (text: string) => text.replace(/(?<=\d[\d.,O]*)O(?![A-NP-Z])/
 
 export const withPlainPrint = (text: string, point?: string) => withPlainAmounts(withoutStrayPoints(withDigits(text)), point);
 
+export const numbersIn = (text: string, point?: string) => withPlainPrint(text, point).match(/\d*\.?\d+/g) ?? [];
+
 /** The digits and points of a printed amount. */
 export const readAmountText = (text: string) => cleanData(withPlainPrint(text));
 

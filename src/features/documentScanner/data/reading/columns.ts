@@ -1,5 +1,5 @@
 import { sumQuantities } from '@/core/format/quantity';
-import { isContainNumberInRow, pointOfPrices, readAmount, withPlainPrint } from './amounts';
+import { isContainNumberInRow, numbersIn, pointOfPrices, readAmount } from './amounts';
 import type { Row, Table } from './records';
 import { withoutTaxRemark } from './sumNames';
 
@@ -102,8 +102,7 @@ function findWay(columns: number[], proofOf: (way: Way) => number, likenessOf: (
 
 /** Titles of taxes stand over rates, amounts or both, as in "9% 45.00". */
 function readTaxColumns(rows: Row[], columns: number[], titleOf: (column: number) => string, point?: string) {
-  const taxIn = (row: Row, column: number) =>
-    sumQuantities((withPlainPrint(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point).match(/\d*\.?\d+/g) ?? []).map(Number));
+  const taxIn = (row: Row, column: number) => sumQuantities(numbersIn(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point));
   const showsRate = (row: Row, column: number) => textIn(row, column).includes('%');
   const isRate = (row: Row, column: number) => {
     const tax = taxIn(row, column);

@@ -1,3 +1,4 @@
+import { groupBy } from '@/core/format/collections';
 import { getCurrencySymbol } from '@/core/format/money';
 import { withPlainAmounts } from './amounts';
 import { buildLabel, buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
@@ -12,20 +13,18 @@ import { amountsIn } from './sums';
 /** The server's pairs before those of the text lines; the table of the text lines before the server's. */
 export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
   const lines = buildLineData(getLineDetailsList(blocks));
-  const keyMapping = withLinePairs(getKeyValuesList(blocks), getKeyValueFromLineDetails(lines));
+  const keyMapping = withLinePairs(getKeyValuesList(blocks), lines);
   const tillTable = getTableDataFromLineDetail(lines);
   return { keyMapping, tableMapping: [tableBelowTitles(alignLineData(lines)) ?? tillTable, ...getTablesList(blocks)] };
 }
 
 /** The text lines tell sums once more that the analysis has found as pairs, but may cut their names. */
-export function withLinePairs(pairs: KeyValueItem[], linePairs: KeyValueItem[]) {
-  const letters = (key: string) => ` ${key.toLowerCase().replace(/\P{L}/gu, '')}`;
-  const names = new Map<string, string>();
-  for (const { key, value } of pairs) {
-    const sum = amountsIn(value).at(-1);
-    if (sum) names.set(sum, `${names.get(sum) ?? ''}${letters(key)}`);
-  }
-  return [...pairs, ...linePairs.filter(({ key, value }) => !names.get(amountsIn(value).at(-1) ?? '')?.includes(letters(key)))];
+export function withLinePairs(pairs: KeyValueItem[], lines: LineData[]) {
+  const sumIn = ({ value }: KeyValueItem) => amountsIn(value).at(-1);
+  const letters = ({ key }: KeyValueItem) => key.toLowerCase().replace(/\P{L}/gu, '');
+  const known = groupBy(pairs, sumIn);
+  const isKnown = (pair: KeyValueItem) => !!sumIn(pair) && known.get(sumIn(pair))?.some((other) => letters(other).startsWith(letters(pair)));
+  return [...pairs, ...getKeyValueFromLineDetails(lines).filter((pair) => !isKnown(pair))];
 }
 
 /** In cells of its own: "9" and "%", or a colon. */
@@ -33,7 +32,7 @@ const ownCells = /;[\d.,]+;?%|;:(?=;)/g;
 /** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026" or "Less: Tax 45.00" in one cell, but not "Net 30" */
 const named = /^(?=[^;\d]*\p{L})([^;\d]+?)(?<!:) (?=.{3})(?=\p{L}+\.? \d\d?, \d{4}\b|[^:;\s]*\d[^:;]*$)/u;
 
-export function getKeyValueFromLineDetails(lines: LineData[]): KeyValueItem[] {
+function getKeyValueFromLineDetails(lines: LineData[]): KeyValueItem[] {
   // A number and a date may stand side by side.
   const rows = buildLineDetailLst(lines).flatMap((row) => [...new Set([row, ...row.split(';').filter((cell) => !isSumName(cell))])]);
   return rows.flatMap((text) => {

@@ -2,7 +2,7 @@ import { isContainsNumber } from './amounts';
 import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
 import { processKeyMappingDocument } from './documentFields';
-import { getKeyValueFromLineDetails, withLinePairs } from './documentFrame';
+import { withLinePairs } from './documentFrame';
 import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type Row, type Table } from './records';
 import { currencyOf } from './terms';
 
@@ -34,7 +34,7 @@ export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame 
   const tableMapping = filterTableMapping(getTablesList(blocks));
   const pairs = [...getKeyValuesList(blocks), ...tableMapping.flatMap(transformTableToKeyValue)];
   if (!pairs.length) return;
-  return { keyMapping: withLinePairs(pairs, getKeyValueFromLineDetails(buildLineData(getLineDetailsList(blocks)))), tableMapping };
+  return { keyMapping: withLinePairs(pairs, buildLineData(getLineDetailsList(blocks))), tableMapping };
 }
 
 const merchantNames = /^(?:(?:merchant|company|store|vendor)(?: name)?|shop|seller|supplier|sold by)\W*$/i;

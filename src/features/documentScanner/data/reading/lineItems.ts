@@ -1,4 +1,4 @@
-import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
+import { cleanData, roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import { wholeWords } from '@/core/format/text';
 import { readAmount, readAmountText } from './amounts';
 import { findGoods, type Goods, type GoodsRow, isNear, textIn } from './columns';
@@ -18,7 +18,7 @@ export interface ScannedLineItem {
   igst?: string;
   cess?: string;
   itemTax?: string;
-  /** Only of an item with a GST rate. */
+  /** Where the page tells it, or a GST rate. */
   taxAmount?: number;
   /** Once the item has a product of the organisation. */
   productCode?: string;
@@ -140,6 +140,14 @@ export function applyTaxAmountAndRate(items: ScannedLineItem[]) {
     if (rates.length) item.taxAmount = sumQuantities(rates.map((rate) => item.amount * (toAmount(rate) / 100)));
   }
   return items;
+}
+
+/** The percentage that the vendor charges on an item, printed or not; none where the page doesn't tell. The column of amounts may include the tax. */
+export function rateOfItem({ igst, cgst, sgst, itemTax = '', taxAmount, quantity, unitPrice }: ScannedLineItem) {
+  // "5.00" may be the tax itself.
+  const isRate = !taxAmount && !/[.,]\d\d$/.test(itemTax);
+  const printed = sumQuantities([igst, cgst, sgst]) || (isRate && toAmount(cleanData(itemTax)));
+  return printed || Math.round((1000 * (taxAmount ?? 0)) / (quantity * unitPrice)) / 10 || undefined;
 }
 
 const sumOf = (items: ScannedLineItem[]) => sumQuantities(items.map(({ amount }) => amount));

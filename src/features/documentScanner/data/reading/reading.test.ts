@@ -8,7 +8,7 @@ import { DateUtils, getDocumentDateData } from './dates';
 import { processKeyMappingDocument } from './documentFields';
 import { formatProductData } from './documentFrame';
 import { processExpenseClaim } from './expenseClaim';
-import { buildDocumentItemListData, processTableMappingDocument } from './lineItems';
+import { buildDocumentItemListData, processTableMappingDocument, rateOfItem } from './lineItems';
 import { type AnalysisBlock, type DataFrame, ScannerEngineType } from './records';
 import { currencyOf, gstOf } from './terms';
 
@@ -308,6 +308,22 @@ test.each<[string, string, object]>([
   ['Item|GST|Total', 'Tea HSN|CGST@9% CGST 6%|100', { productName: 'Tea HSN', cgst: '6', taxAmount: 6 }],
 ])('under %s, %s', (titles, row, item) => {
   expect(processTableMappingDocument([table(titles, row).map((cells) => cells.map(buildLabel))])).toMatchObject([item]);
+});
+
+test.each<[titles: string, row: string, rate: number | undefined]>([
+  ['Item|HSN|Qty|Rate|CGST %|SGST %|Amount', 'Hinge|8302|4|100.00|9%|9%|400.00', 18],
+  ['Item|HSN|Qty|Rate|IGST %|Amount', 'Silver bar|7106|2|100.00|1.5%|200.00', 1.5],
+  ['Item|HSN|Qty|Rate|CGST Rate|SGST Rate|Total', 'Hinge|8302|4|100.00|9%|9%|472.00', 18],
+  ['Item|HSN|Qty|Price|GST|Amount', 'Hinge|8302|4|₹ 100.00|₹ 72.00 (18%)|₹ 472.00', 18],
+  ['Item|HSN|Qty|Rate|Disc.|IGST|Amount', 'Hinge|8302|4|100.00|40.00|64.80|360.00', 18],
+  ['Item|HSN|GST Rate|Qty|Rate|Disc. %|Amount', 'Hinge|8302|18 %|4|100.00|10 %|360.00', 18],
+  ['Item|HSN|Qty|Rate|GST%|Amount', 'Tablets|3004|30|58.20|12|1,746.00', 12],
+  ['Item|HSN|Qty|Rate|GST|Amount', 'Clip|8302|1|41.67|5.00|46.67', undefined],
+  ['Item|HSN|Qty|Rate|CGST %|SGST %|Amount', 'Milk|0401|4|50.00|0%|0%|200.00', undefined],
+  ['Item|HSN|Qty|Rate|Amount', 'Hinge|8302|4|100.00|400.00', undefined],
+])('under %s, "%s" bears %s %%', (titles, row, rate) => {
+  const goods = table(titles, row).map((cells) => cells.map(buildLabel));
+  expect(processTableMappingDocument([[], goods]).map(rateOfItem)).toEqual([rate]);
 });
 
 /** An empty row begins another table. */

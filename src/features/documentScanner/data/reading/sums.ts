@@ -1,6 +1,6 @@
 import { getCountryData } from '@/core/constants/countries';
 import { sumQuantities, toAmount } from '@/core/format/quantity';
-import { withPlainPrint } from './amounts';
+import { numbersIn } from './amounts';
 import type { KeyValueItem, Label } from './records';
 import { isTax, kindOfSum, plainName, type SumKind } from './sumNames';
 
@@ -18,7 +18,7 @@ export function amountsIn(value: Label): string[] {
   const hasDecimals = /\d[.,]\d\d(?: only)?\W*$/i.test(text);
   const isOther = /\p{L}-\d/u.test(text) || /\p{L}|\d{10}/u.test(text.replace(currencyMarks, ''));
   if (/\d[/-]\d/.test(text) || (isOther && !hasDecimals)) return [];
-  const amounts = withPlainPrint(text).match(/\d*\.?\d+/g) ?? [];
+  const amounts = numbersIn(text);
   return hasDecimals || amounts.length < 2 ? amounts : [];
 }
 

@@ -1,7 +1,7 @@
 import { getCurrencyCode } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { wholeWords } from '@/core/format/text';
-import type { DataFrame, KeyValueItem, Label } from './records';
+import type { DataFrame, KeyValueItem, Label, Row } from './records';
 import { isSumName } from './sumNames';
 import { amountsIn } from './sums';
 
@@ -28,17 +28,19 @@ const dollars = 'USD AUD NZD CAD SGD HKD TWD BND FJD JMD TTD BBD XCD MXN COP CLP
 const currencyNames = new RegExp(`(?<![\\p{L}$])(?:${[...codes, ...Object.keys(signs)].join('|').replaceAll('$', '\\$')})(?=\\W*(?:\\d|$))`, 'gu');
 
 function currenciesIn(texts: Label[]) {
-  const found = new Set(texts.flatMap((text) => String(text ?? '').match(currencyNames) ?? []));
+  const found = new Set(texts.flatMap((text) => String(text).match(currencyNames) ?? []));
   // "$157.66 USD", or dollars of which nobody knows whose they are.
   if (found.size > 1 || dollars.includes(getCurrencyCode())) found.delete('$');
   return new Set([...found].map((name) => signs[name] ?? name));
 }
 
+const labelsOf = (row?: Row | null) => row?.map((cell) => cell?.label) ?? [];
+
 /** The currency of the total, as in "Total (USD)", "480.00 USD" and "US$ 480.00"; else the one that the page names beside other sums. */
 export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: number): string | undefined {
   const textsOf = (pairs: KeyValueItem[]) => pairs.flatMap(({ key, value }) => [key, value]);
   const sums = keyMapping.filter(({ key, value }) => isSumName(key) && amountsIn(value).length);
-  const titles = tableMapping.flatMap(([first]) => first?.map((cell) => cell?.label) ?? []);
+  const titles = tableMapping.flatMap(([first]) => labelsOf(first));
   const ofTotal = currenciesIn(textsOf(sums.filter(({ value }) => amountsIn(value).some((amount) => toAmount(amount) === total))));
   const ofPage = currenciesIn([...textsOf([...sums, ...keyMapping.filter(({ key }) => /currency/i.test(key))]), ...titles]);
   const [currency, ...others] = ofTotal.size ? ofTotal : ofPage;
@@ -47,8 +49,8 @@ export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: numbe
 
 /** The kind of GST, where the page charges one alone: that between states, or that within one. Many forms name both. */
 export function gstOf({ keyMapping, tableMapping }: DataFrame) {
-  const isCharged = (label: Label) => /[1-9]/.test(String(label ?? ''));
-  const labels = tableMapping.map((table) => table.map((row) => row?.map((cell) => cell?.label) ?? []));
+  const isCharged = (label: Label) => /[1-9]/.test(String(label));
+  const labels = tableMapping.map((table) => table.map(labelsOf));
   const charged = [
     ...keyMapping.flatMap(({ key, value }) => (isCharged(value) ? key : [])),
     ...labels.flatMap(([titles = [], ...rows]) => titles.filter((_, column) => rows.some((row) => isCharged(row[column])))),
