@@ -32,6 +32,8 @@ const otherNumbers = wholeWords('date|dates|due|to|total|amount|value|reg|gst no
 
 export const namesNumber = (key: string) => !otherNumbers.test(key) && numberNames.some((names) => names.test(key));
 
+export const namesMerchant = (key = '') => /^(?:(?:merchant|company|store|vendor)(?: name)?|shop|seller|supplier|sold by)\W*$/i.test(key);
+
 /** Unless the page calls it a number, neither an amount nor a date, nor a text with a number in it. */
 const isNumber = ({ key, value }: Text) =>
   /\d/.test(value) &&

@@ -4,7 +4,7 @@ import { withPlainAmounts } from './amounts';
 import { buildLabel, buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { isTitles } from './columns';
 import { timeOfDay } from './dates';
-import { namesDate, namesNumber } from './documentFields';
+import { namesDate, namesMerchant, namesNumber } from './documentFields';
 import { alignLineData, buildLineDetailLst } from './geometry';
 import type { AnalysisBlock, DataFrame, KeyValueItem, Label, LineData, Row, Table } from './records';
 import { isSumName } from './sumNames';
@@ -20,17 +20,19 @@ export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
 
 /** The text lines tell sums once more that the analysis has found as pairs, but may cut their names. */
 export function withLinePairs(pairs: KeyValueItem[], lines: LineData[]) {
-  const sumIn = ({ value }: KeyValueItem) => amountsIn(value).at(-1);
-  const letters = ({ key }: KeyValueItem) => key.toLowerCase().replace(/\P{L}/gu, '');
-  const known = groupBy(pairs, sumIn);
-  const isKnown = (pair: KeyValueItem) => !!sumIn(pair) && known.get(sumIn(pair))?.some((other) => letters(other).startsWith(letters(pair)));
+  const read = ({ key, value }: KeyValueItem) => ({ name: key.toLowerCase().replace(/\P{L}/gu, ''), sum: amountsIn(value).at(-1) });
+  const known = groupBy(pairs.map(read), ({ sum }) => sum);
+  const isKnown = (pair: KeyValueItem) => {
+    const { name, sum } = read(pair);
+    return !!sum && known.get(sum)?.some((other) => other.name.startsWith(name));
+  };
   return [...pairs, ...getKeyValueFromLineDetails(lines).filter((pair) => !isKnown(pair))];
 }
 
 /** In cells of its own: "9" and "%", or a colon. */
 const ownCells = /;[\d.,]+;?%|;:(?=;)/g;
 /** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026" or "Less: Tax 45.00" in one cell, but not "Net 30" */
-const named = /^(?=[^;\d]*\p{L})([^;\d]+?)(?<!:) (?=.{3})(?=\p{L}+\.? \d\d?, \d{4}\b|[^:;\s]*\d[^:;]*$)/u;
+const named = /^(?=[^;\d]*\p{L})((?:less: )?[^:;\d]+?) (?=.{3})(?=\p{L}+\.? \d\d?, \d{4}\b|[^:;\s]*\d[^:;]*$)/iu;
 
 function getKeyValueFromLineDetails(lines: LineData[]): KeyValueItem[] {
   // A number and a date may stand side by side.
@@ -43,8 +45,10 @@ function getKeyValueFromLineDetails(lines: LineData[]): KeyValueItem[] {
     const parts = value.split(':');
     if (cells.length > 3 || parts.length > 3) return [];
     if (parts.length > 1) return [{ key: (parts.at(-2) ?? '').trim(), value: (parts.at(-1) ?? '').trim() }];
-    const isNamed = /:\s*$/.test(before) || (/\p{L}/u.test(before) && (namesDate(before) || namesNumber(before)));
-    const isPair = cells.length > 1 && (isNamed || amountsIn(value).length > 0);
+    const isNamed = /:\s*$/.test(before) || (/\p{L}/u.test(before) && [namesDate, namesNumber, namesMerchant].some((names) => names(before)));
+    // In one cell, "Sale 1234" is a number and "Total kWh 312.50" a reading.
+    const isSum = text.includes(';') || (/\d[.,]\d|\p{Sc}/u.test(value) && isSumName(before.split(' ').at(-1) ?? ''));
+    const isPair = cells.length > 1 && (isNamed || (isSum && amountsIn(value).length > 0));
     return isPair ? [{ key: (isSumName(first) ? first : before).trim(), value: value.trim() }] : [];
   });
 }

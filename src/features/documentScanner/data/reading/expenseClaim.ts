@@ -1,7 +1,7 @@
 import { isContainsNumber } from './amounts';
 import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
-import { processKeyMappingDocument } from './documentFields';
+import { namesMerchant, processKeyMappingDocument } from './documentFields';
 import { withLinePairs } from './documentFrame';
 import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type Row, type Table } from './records';
 import { currencyOf } from './terms';
@@ -37,11 +37,9 @@ export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame 
   return { keyMapping: withLinePairs(pairs, buildLineData(getLineDetailsList(blocks))), tableMapping };
 }
 
-const merchantNames = /^(?:(?:merchant|company|store|vendor)(?: name)?|shop|seller|supplier|sold by)\W*$/i;
-
 export function processExpenseClaim<Picture>(blocks: AnalysisBlock[], frame: DataFrame, picture: Picture): ScannedClaimData<Picture> {
   const { total_amount, document_date } = processKeyMappingDocument(frame.keyMapping);
-  const merchant = frame.keyMapping.find(({ key }) => merchantNames.test(key));
+  const merchant = frame.keyMapping.find(({ key }) => namesMerchant(key));
   const firstLine = blocks.find(({ blockType }) => blockType === BlockType.LINE);
   return {
     docExpenseContactName: String(merchant?.value ?? '') || (firstLine?.text ?? undefined),

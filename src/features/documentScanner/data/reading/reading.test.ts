@@ -274,6 +274,11 @@ test('a number and a date are read off the text lines too, where the analysis ha
 
 test.each<[line: string, sums: Record<string, string>, header: object]>([
   ['Date: 31/05/2026 16:33', { Total: '49.50', VAT: '8.25', Net: '41.25' }, { total_amount: '49.50' }],
+  ['SALE #1234', { Total: '12.50' }, { total_amount: '12.50' }],
+  ['Total kWh 312.50', { Total: '109.00' }, { total_amount: '109.00' }],
+  ['Tax date 09.11.26', { Total: '12.50' }, { tax_amount: '0', document_date: '09-11-2026' }],
+  ['Invoice Date: Nov 9, 2026', { Total: '12.50' }, { document_date: '09-11-2026' }],
+  ['Invoice No: INV 1088', { Total: '12.50' }, { docNumber: 'INV 1088' }],
   ['Terms Net 30', { 'Balance due': '500.00' }, { total_amount: '500.00' }],
   ['Less: TDS 45.00', { Fees: '450.00', 'GST 18%': '81.00', 'Bill value': '531.00', 'Net receivable': '486.00' }, { total_amount: '531.00' }],
   ['Total 348.00', { Subtotal: '348.00', Deposit: '100.00', 'Balance due': '248.00' }, { total_amount: '348.00' }],
@@ -522,6 +527,7 @@ test.each<[PrintedPage, string[] | undefined]>([
   [{ heading: ['Cafe Luna'], below: { Amount: '8.50', Tip: '1.50', Total: '10.00' } }, ['Cafe Luna', '10.00', '']],
   [{ heading: ['City Parking'], below: { 'Parking fee': '6.00', Cash: '10.00', Change: '4.00' } }, ['City Parking', '6.00', '']],
   [{ heading: ['Cafe Luna', 'Total 8.50'], above: { Table: '4' } }, ['Cafe Luna', '8.50', '']],
+  [{ heading: ['Receipt'], table: table('Merchant|Cafe Luna'), below: { Total: '8.50' } }, ['Cafe Luna', '8.50', '']],
   [{ heading: ['Metro'], below: { Fare: '6.00', Change: '4.00' } }, ['Metro', '6.00', '']],
   [{ heading: ['Hawker'], below: { Total: '18.42', Rounding: '-0.02', Cash: '20.00', Change: '1.60' } }, ['Hawker', '18.4', '']],
   [{ heading: ['Cafe Luna'], above: { Date: 'Jan 30 2026 at 8:06 AM' }, below: { Total: '8.50' } }, ['Cafe Luna', '8.50', '2026-01-30']],

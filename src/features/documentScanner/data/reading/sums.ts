@@ -17,7 +17,7 @@ export function amountsIn(value: Label): string[] {
   const text = String(value ?? '').replace(/[\d.,]+\s*%/g, '');
   const hasDecimals = /\d[.,]\d\d(?: only)?\W*$/i.test(text);
   const isOther = /\p{L}-\d/u.test(text) || /\p{L}|\d{10}/u.test(text.replace(currencyMarks, ''));
-  if (/\d[/-]\d/.test(text) || (isOther && !hasDecimals)) return [];
+  if (/\d(?:[/-]|\.\d\d?\.)\d/.test(text) || (isOther && !hasDecimals)) return [];
   const amounts = numbersIn(text);
   return hasDecimals || amounts.length < 2 ? amounts : [];
 }
@@ -72,8 +72,9 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   const payments = few(amountsOf('paid'));
   const unpaid = [...owed, ...owed.flatMap((old) => payments.map((paid) => old - paid))].filter(Boolean);
   const [tax = 0] = amountsOf('tax');
+  const printed = new Set(amountsOf('total', 'balance'));
   /** What was paid of earlier bills is part of a total only if another one is printed without it. */
-  const isIn = (total: number, old: number) => !payments.includes(old) || amountsOf('total', 'balance').includes(sumQuantities([total, -old]));
+  const isIn = (total: number, old: number) => !payments.includes(old) || printed.has(sumQuantities([total, -old]));
   /** Without what is still owed from earlier bills. */
   const ownPart = (total: number) =>
     unpaid.filter((old) => isIn(total, old)).flatMap((old) => findCharge(total - old) ?? (tax && findCharge(total - old - tax) ? total - old : []))[0];
