@@ -37,9 +37,10 @@ interface Section {
   rows: Row[];
 }
 
+const isTaxTitle = (title: string) => taxFields.some((tax) => tax === fieldOf(title));
+
 /** Titles may stand in two rows. Only those of taxes have others below them. */
-const areOver = (above: Row, below: Row) =>
-  below.every((_, column) => !textIn(above, column) || !textIn(below, column) || taxFields.some((tax) => tax === fieldOf(textIn(above, column))));
+const areOver = (above: Row, below: Row) => below.every((_, column) => !textIn(above, column) || !textIn(below, column) || isTaxTitle(textIn(above, column)));
 
 /** A table may have titles for each kind of goods. */
 function sectionsOf(table: Table) {
@@ -56,8 +57,8 @@ function sectionsOf(table: Table) {
 /** "CGST" may stand over both "Rate" and "Amount". */
 const joined = (above: Row, below: Row): Row =>
   Array.from({ length: Math.max(above.length, below.length) }, (_, column) => {
-    const own = textIn(below, column);
-    return { label: `${textIn(above, column) || (own && textIn(above, column - 1))} ${own}`.trim() };
+    const [own, before] = [textIn(below, column), textIn(above, column - 1)];
+    return { label: `${textIn(above, column) || (own && isTaxTitle(before) ? before : '')} ${own}`.trim() };
   });
 
 export interface GoodsRow extends Record<'quantity' | 'unitPrice' | 'amount' | 'tax', number> {
@@ -85,7 +86,9 @@ function proofIn(amounts: number[], figures: number[], way: Way) {
   const product = quantity * unitPrice;
   if (isNear(product, amount)) return 2;
   const rest = Math.abs(product - amount);
-  const explains = (figure: number, column: number) => figure > 0 && (isNear(figure, rest) || isNear((product * figure) / 100, rest)) && !way.includes(column);
+  // CGST and SGST are equal.
+  const explains = (figure: number, column: number) =>
+    figure > 0 && [figure, 2 * figure, (product * figure) / 100].some((each) => isNear(each, rest)) && !way.includes(column);
   return figures.some(explains) ? 1 : -1;
 }
 

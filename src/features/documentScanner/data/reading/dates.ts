@@ -48,7 +48,9 @@ function dayOf(year: string, month: string | number, day: string) {
 function dayOfNumbers(first: string, separator: string, second: string, year: string) {
   const dayFirst = dayOf(year, second, first);
   const monthFirst = dayOf(year, first, second);
-  const prefersMonth = separator === '/' && /^m/i.test(TokenManager.shared().getSelectedTenant()?.dateFormat ?? '');
+  const { country, dateFormat } = TokenManager.shared().getSelectedTenant() ?? {};
+  // Americans print it so, whatever their organisation's format is.
+  const prefersMonth = separator === '/' && (country === 'US' || /^m/i.test(dateFormat ?? ''));
   return prefersMonth ? (monthFirst ?? dayFirst) : (dayFirst ?? monthFirst);
 }
 

@@ -1,3 +1,4 @@
+import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDatePlusDays } from '@/core/format/dates';
 import { sumQuantities } from '@/core/format/quantity';
 import { wholeWords } from '@/core/format/text';
 import { dateStringToZelkDocumentDate } from './dates';
@@ -11,7 +12,7 @@ export interface ScannedDocumentFields {
   docNumber: string;
   /** DD-MM-YYYY, or empty. */
   document_date: string;
-  /** Is not read from the page. */
+  /** DD-MM-YYYY, or empty. */
   Due: string;
   sub_total: string;
   Discount: string;
@@ -28,7 +29,9 @@ const numberNames = [
   /^\W*(?:no|number)?[.:#\s]*$/i,
   wholeWords('(?:purchase |sales )?order|po|commande'),
 ];
-const otherNumbers = wholeWords('date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details');
+const otherNumbers = wholeWords(
+  'date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details|call|whatsapp',
+);
 
 export const namesNumber = (key: string) => !otherNumbers.test(key) && numberNames.some((names) => names.test(key));
 
@@ -38,7 +41,7 @@ export const namesMerchant = (key = '') => /^(?:(?:merchant|company|store|vendor
 const isNumber = ({ key, value }: Text) =>
   /\d/.test(value) &&
   !otherNumbers.test(key) &&
-  (/(?:\bno|number|#)\W*$/i.test(key) || (!/[.,]\d\d\D*$|\p{L}{4} /u.test(value) && !dateStringToZelkDocumentDate(value)));
+  (/(?:\bno|number|#)\W*$/i.test(key) || (!/[.,]\d\d\D*$|\p{L}{4} |^\d+ \p{L}{3}\D*$/u.test(value) && !dateStringToZelkDocumentDate(value)));
 
 function findNumber(texts: Text[]) {
   const numbers = texts.map(({ key, value }) => ({ key: plainName(key), value: value.replace(/^(?:no|nomor|#)\W+/i, '') })).filter(isNumber);
@@ -53,7 +56,9 @@ const dateNames = [
 ];
 /** These count only where the page tells no other. */
 const laterDates = wholeWords('order|delivery|ship|service|departure|out');
-const otherDates = wholeWords('your|due|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid');
+/** The last day to pay. */
+const dueNames = 'due|pay (?:by|before)|bayar sebelum|tarikh akhir|jatuh tempo|échéance';
+const otherDates = wholeWords(`your|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid|akhir|${dueNames}`);
 
 export const namesDate = (key: string) => !otherDates.test(key) && !laterDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
 
@@ -68,6 +73,21 @@ function findDate(texts: Text[]) {
   return (dateNames.flatMap((names) => usual.find(({ key }) => names.test(key)) ?? [])[0] ?? dates[0])?.date ?? '';
 }
 
+const dueDates = wholeWords(dueNames);
+/** After it, some vendors ask for more. */
+export const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/after|next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
+
+const namesTerms = /^(?:payment )?terms?\W*$|terms? of payment/i;
+/** "Net 15", "30 Days" or "14 hari", and the last one of "2% 10 days, net 30" */
+const termDays = /^.*\b(\d{1,3})(?: days?| hari|$)/i;
+
+/** A printed day, or so many days after the bill's. */
+function findDue(texts: Text[], documentDate: string) {
+  const printed = texts.map(dueOf).find(Boolean);
+  const [, days] = texts.flatMap(({ key, value }) => (namesTerms.test(key) && termDays.exec(value)) || []);
+  return printed || (documentDate && days ? getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(documentDate), Number(days))) : '');
+}
+
 /** The totals of the items stand in for those that the page doesn't tell. */
 export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: ItemTotals): ScannedDocumentFields {
   const pairs = keyMapping.map(({ key, value }) => ({ key: key ?? '', value }));
@@ -75,10 +95,11 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   const texts = pairs.map(({ key, value }) => ({ key, value: String(value ?? '').replace(/^[\s:.]+/, '') }));
   const sub_total = sums.subTotal || String(ofItems?.subTotal ?? '');
   const tax_amount = sums.tax || String(ofItems?.totalTaxAmount ?? '');
+  const document_date = findDate(texts);
   return {
     docNumber: findNumber(texts),
-    document_date: findDate(texts),
-    Due: '',
+    document_date,
+    Due: findDue(texts, document_date),
     sub_total,
     Discount: sums.discount,
     tax_amount,

@@ -4,11 +4,11 @@ import { withPlainAmounts } from './amounts';
 import { buildLabel, buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { isTitles } from './columns';
 import { timeOfDay } from './dates';
-import { namesDate, namesMerchant, namesNumber } from './documentFields';
+import { dueOf, namesDate, namesMerchant, namesNumber } from './documentFields';
 import { alignLineData, buildLineDetailLst } from './geometry';
 import type { AnalysisBlock, DataFrame, KeyValueItem, Label, LineData, Row, Table } from './records';
 import { isSumName } from './sumNames';
-import { amountsIn } from './sums';
+import { amountsIn, currencyMarks } from './sums';
 
 /** The server's pairs before those of the text lines; the table of the text lines before the server's. */
 export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
@@ -20,7 +20,7 @@ export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
 
 /** The text lines tell sums once more that the analysis has found as pairs, but may cut their names. */
 export function withLinePairs(pairs: KeyValueItem[], lines: LineData[]) {
-  const read = ({ key, value }: KeyValueItem) => ({ name: key.toLowerCase().replace(/\P{L}/gu, ''), sum: amountsIn(value).at(-1) });
+  const read = ({ key, value }: KeyValueItem) => ({ name: key.toLowerCase().replace(currencyMarks, '').replace(/\P{L}/gu, ''), sum: amountsIn(value).at(-1) });
   const known = groupBy(pairs.map(read), ({ sum }) => sum);
   const isKnown = (pair: KeyValueItem) => {
     const { name, sum } = read(pair);
@@ -34,24 +34,35 @@ const ownCells = /;[\d.,]+;?%|;:(?=;)/g;
 /** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026" or "Less: Tax 45.00" in one cell, but not "Net 30" */
 const named = /^(?=[^;\d]*\p{L})((?:less: )?[^:;\d]+?) (?=.{3})(?=\p{L}+\.? \d\d?, \d{4}\b|[^:;\s]*\d[^:;]*$)/iu;
 
-function getKeyValueFromLineDetails(lines: LineData[]): KeyValueItem[] {
-  // A number and a date may stand side by side.
-  const rows = buildLineDetailLst(lines).flatMap((row) => [...new Set([row, ...row.split(';').filter((cell) => !isSumName(cell))])]);
-  return rows.flatMap((text) => {
-    const cells = text.replace(timeOfDay, '').replace(ownCells, '').replace(named, '$1;').split(';');
-    const [first = ''] = cells;
-    const [before = '', value = ''] = ['', ...cells].slice(-2);
-    // "Invoice No: 88" in one cell
-    const parts = value.split(':');
-    if (cells.length > 3 || parts.length > 3) return [];
-    if (parts.length > 1) return [{ key: (parts.at(-2) ?? '').trim(), value: (parts.at(-1) ?? '').trim() }];
-    const isNamed = /:\s*$/.test(before) || (/\p{L}/u.test(before) && [namesDate, namesNumber, namesMerchant].some((names) => names(before)));
-    // In one cell, "Sale 1234" is a number and "Total kWh 312.50" a reading.
-    const isSum = text.includes(';') || (/\d[.,]\d|\p{Sc}/u.test(value) && isSumName(before.split(' ').at(-1) ?? ''));
-    const isPair = cells.length > 1 && (isNamed || (isSum && amountsIn(value).length > 0));
-    return isPair ? [{ key: (isSumName(first) ? first : before).trim(), value: value.trim() }] : [];
-  });
+const isOfHead = (key = '', value = '') =>
+  /\p{L}/u.test(key) && ([namesDate, namesNumber, namesMerchant].some((names) => names(key)) || !!dueOf({ key, value }));
+
+function pairsIn(text: string) {
+  const cells = text.replace(timeOfDay, '').replace(ownCells, '').replace(named, '$1;').split(';');
+  const [first = ''] = cells;
+  const [before = '', value = ''] = ['', ...cells].slice(-2);
+  // "Invoice No: 88" in one cell
+  const parts = value.split(':');
+  if (cells.length > 3 || parts.length > 3) return [];
+  if (parts.length > 1) return [{ key: (parts.at(-2) ?? '').trim(), value: (parts.at(-1) ?? '').trim() }];
+  const isNamed = /:\s*$/.test(before) || isOfHead(before, value);
+  // In one cell, "Sale 1234" is a number and "Total kWh 312.50" a reading, but "Total AED 312.50" a sum.
+  const words = before.replace(currencyMarks, '').match(/\p{L}[^ ]*/gu);
+  const isSum = text.includes(';') || (/\d[.,]\d|\p{Sc}/u.test(value) && isSumName(words?.at(-1) ?? ''));
+  const isPair = cells.length > 1 && (isNamed || (isSum && amountsIn(value).length > 0));
+  return isPair ? [{ key: (isSumName(first) ? first : before).trim(), value: value.trim() }] : [];
 }
+
+const getKeyValueFromLineDetails = (lines: LineData[]): KeyValueItem[] =>
+  buildLineDetailLst(lines).flatMap((row) => {
+    const cells = row.split(';');
+    // A number and a date may stand side by side, also with their names in cells of their own.
+    const areNamed = cells.length > 3 && cells.every((cell, at) => at % 2 === 1 || !/\d/.test(cell));
+    const beside = areNamed ? cells.flatMap((cell, at) => (isOfHead(cell, cells[at + 1]) ? cells.slice(at, at + 2).join(';') : [])) : [];
+    // "Due Date" is called like a sum.
+    const alone = cells.filter((cell) => !isSumName(cell) || pairsIn(cell).some(dueOf));
+    return [...new Set([row, ...beside, ...alone])].flatMap(pairsIn);
+  });
 
 const toRow = (layer: LineData[]): Row => layer.map(({ text }) => buildLabel(text));
 
@@ -70,7 +81,7 @@ function tableBelowTitles(layers: LineData[][]): Table | undefined {
 /** For a page without column titles, such as a till's slip. */
 export function getTableDataFromLineDetail(lines: LineData[]): Table {
   const rows = buildLineDetailLst(lines);
-  const items = rows.map(formatProductData).filter((cells) => cells.length);
+  const items = rows.map(formatProductData).filter(([name]) => name && !/^(?:sub ?)?total$/i.test(String(name.label)));
   if (items.length) return [['product name', 'quantity', 'unit price', 'total'].map(buildLabel), ...items];
   return rows.map((row) => row.split(';').map(buildLabel)).filter((cells) => cells.length >= 3);
 }

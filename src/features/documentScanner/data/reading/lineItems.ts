@@ -41,10 +41,10 @@ interface GstExtract {
 /** Beside the names of sums. */
 const sumWords = /^(?:add|output|nilai|lain)$/i;
 
-/** Nothing but what a sum is called, or a tax, which ends so: "Occupancy tax 5%", but not "Tax return". */
+/** Nothing but what a sum is called, or a tax, which ends so: "Occupancy tax 5%", but not "Tax return". A toll may be one of the goods. */
 function isBare(label: string) {
   const words = label.match(/\p{L}{3,}/gu) ?? [];
-  return words.every((word) => kindOfSum(word) || sumWords.test(word)) || /(?<!\p{L})tax(?:es)?\P{L}*$/iu.test(label);
+  return words.every((word) => !['fare', undefined].includes(kindOfSum(word)) || sumWords.test(word)) || /(?<!\p{L})tax(?:es)?\P{L}*$/iu.test(label);
 }
 
 const factors = /(rp\.? ?|\p{Sc} ?)?(\d[\d.,]*) ?[x×@] ?(?:rp\.? ?|\p{Sc} ?)?(\d[\d.,]*)/iu;
@@ -108,10 +108,7 @@ function readItems({ rows, columns, isProven }: Goods) {
 }
 
 /** A cell may hold rate and amount, as in "9% 45.00". */
-function readRate(text: string) {
-  const pieces = text.split(' ');
-  return readAmountText(pieces.find((piece) => piece.includes('%')) ?? pieces[0] ?? '');
-}
+const readRate = (text: string) => readAmountText(/[\d.,]+ ?%/.exec(text)?.[0] ?? text.split(' ')[0] ?? '');
 
 export function extractGSTData(text: string): GstExtract {
   const tight = text.replaceAll(' ', '');
@@ -136,8 +133,10 @@ export function applyGSTDataFromTableMapping(items: ScannedLineItem[]) {
 
 export function applyTaxAmountAndRate(items: ScannedLineItem[]) {
   for (const item of items) {
-    const rates = [item.igst, item.sgst, item.cgst].filter(Boolean);
-    if (rates.length) item.taxAmount = sumQuantities(rates.map((rate) => item.amount * (toAmount(rate) / 100)));
+    const rate = sumQuantities([item.igst, item.sgst, item.cgst]) / 100;
+    const net = item.quantity * item.unitPrice;
+    // The column of amounts may include the tax.
+    if (rate) item.taxAmount = roundQuantity(rate * (isNear(net * (1 + rate), item.amount) ? net : item.amount));
   }
   return items;
 }

@@ -60,6 +60,8 @@ test.each([
 test('where the organisation writes the month first, only slashes are read so', () => {
   inOrganisation({ dateFormat: 'mm-dd-yyyy' });
   expect(['03/05/2026', '25/12/2026', '03-05-2026'].map(getDocumentDateData)).toEqual(['2026-03-05', '2026-12-25', '2026-05-03']);
+  inOrganisation({ country: 'US', dateFormat: 'dd-mm-yyyy' });
+  expect(getDocumentDateData('03/05/2026')).toBe('2026-03-05');
 });
 
 test.each([
@@ -172,6 +174,30 @@ test.each<[Record<string, string>, object]>([
   [{ Total: '692.53', Rounding: '0.47', Card: '693.00' }, { total_amount: '693.00' }],
   [{ Total: '116.62', Rounding: '-0.02', Cash: '116.60' }, { total_amount: '116.60' }],
   [{ Subtotal: '45.00', Tax: '3.71', Total: '48.71', Tip: '9.00', Visa: '57.71' }, { total_amount: '57.71' }],
+  [
+    { 'Jumlah Sebelum Cukai': '1,000.00', 'Cukai Jualan 10%': '100.00', 'Jumlah Termasuk Cukai': '1,100.00' },
+    { tax_amount: '100.00', total_amount: '1100.00' },
+  ],
+  [
+    { Total: '297.00', 'Sales Tax 10% included': '27.00' },
+    { tax_amount: '27.00', total_amount: '297.00' },
+  ],
+  [
+    { Jumlah: '100.00', 'SST 10%': '10.00', 'Jumlah Bayaran': '110.00', 'Amaun Diterima': '150.00', Baki: '40.00' },
+    { tax_amount: '10.00', total_amount: '110.00' },
+  ],
+  [
+    { Jumlah: '111.00', 'Sudah termasuk PPN': '11.00' },
+    { tax_amount: '11.00', total_amount: '111.00' },
+  ],
+  [
+    { 'Sales Tax 8%': '8.00', 'Total incl. sales tax': '108.00' },
+    { tax_amount: '8.00', total_amount: '108.00' },
+  ],
+  [{ Amount: '18.00', 'Card surcharge': '0.27', 'Total paid': '18.27' }, { total_amount: '18.27' }],
+  [{ Total: '100.00', 'Incl. card surcharge': '0.90', Card: '100.00' }, { total_amount: '100.00' }],
+  [{ Subtotal: '100.00', 'Surcharge 10%': '10.00', Total: '110.00', Cash: '120.00', Change: '10.00' }, { total_amount: '110.00' }],
+  [{ Subtotal: '299.76', Rounding: '-0.01', 'Total due': '304.55', Levy: '4.80', 'Total usage': '299.76' }, { total_amount: '304.55' }],
   [{ 'Total Nos': '1500', GST: '80.00', Total: '880.00' }, { total_amount: '880.00' }],
   [{ Total: '784.00', 'Less VAT': '84.00', 'Less returns': '140.00', 'Total Due': '560.00' }, { total_amount: '560.00' }],
   [
@@ -181,6 +207,7 @@ test.each<[Record<string, string>, object]>([
   [{ 'Amount due': '602.98', 'Amount due after 18 Nov 2026': '702.98' }, { total_amount: '602.98' }],
   // What was owed has been paid, and happens to be as much as the tax.
   [{ 'Previous balance': '12.96', Payment: '-12.96', Charges: '144.00', 'GST 9%': '12.96', 'Amount due': '156.96' }, { total_amount: '156.96' }],
+  [{ 'Balance b/f': '171.64', 'Payment received': '-171.64', Usage: '392.62', 'VAT 5%': '19.63', 'Balance due': '412.25' }, { total_amount: '412.25' }],
   // It is paid with this bill, whose total holds it.
   [{ 'Bill Amt': '500.00', 'Old Bal.': '200.00', 'Total Due': '700.00', 'Cash received': '200.00', Balance: '500.00' }, { total_amount: '500.00' }],
   [
@@ -210,10 +237,17 @@ test.each<[Record<string, string>, object]>([
   [{ 'Order No': 'P-7', 'Invoice No': 'FV.2026.03' }, { docNumber: 'FV.2026.03' }],
   [{ 'Order No': 'P-7', 'Invoice No': '12-01-2026' }, { docNumber: '12-01-2026' }],
   [
-    { 'Order No': 'P-7', 'Order Date': '05-01-2026', 'Due Date': '06-01-2026' },
-    { docNumber: 'P-7', document_date: '05-01-2026' },
+    { 'Order No': 'P-7', 'Order Date': '05-01-2026', 'Tarikh Bacaan Akhir': '04-01-2026', 'Amount due by': '06-01-2026' },
+    { docNumber: 'P-7', document_date: '05-01-2026', Due: '06-01-2026' },
   ],
   [{ 'Order Date': '05-01-2026', Date: '06-01-2026' }, { document_date: '06-01-2026' }],
+  [{ Date: '06-01-2026', Terms: '2% 10 days, net 15' }, { Due: '21-01-2026' }],
+  [{ Date: '06-01-2026', 'Mode/Terms of Payment': '30 Days' }, { Due: '05-02-2026' }],
+  [{ Date: '06-01-2026', 'Terms of delivery': '7 days' }, { Due: '' }],
+  [
+    { Invoice: '1088 ABC/26', 'Next service due': '05-07-2026' },
+    { docNumber: '1088 ABC/26', Due: '' },
+  ],
   [
     { 'Customer PO No': 'P-7', 'Receipt No': 'No. A-12', Due: '06-01-2026', '05-01-2026': '12:31' },
     { docNumber: 'A-12', document_date: '05-01-2026' },
@@ -233,10 +267,13 @@ test.each<[Record<string, string>, currency?: string, own?: string]>([
   [{ Currency: 'EUR', Total: '480.00' }, 'EUR'],
   [{ Total: '$480.00' }, 'USD'],
   [{ Total: '$480.00' }, undefined, 'SGD'],
+  [{ Total: '$480.00' }, undefined, 'GYD'],
   [{ Currency: 'USD', Total: '$480.00' }, 'USD', 'SGD'],
   [{ Total: '$480.00 USD' }, 'USD', 'SGD'],
   [{ 'Gross weight': '480.00 KGS', Total: '480.00', 'Pay in USD': 'by wire' }],
   [{ Total: 'USD 480.00 (INR 40,000.00)' }],
+  [{ Total: 'US$ 48.71', Tip: '9.00', Visa: '57.71' }, 'USD'],
+  [{ 'Total (QAR)': '480.00', 'Total (USD)': '131.87' }, undefined, 'QAR'],
 ])('the currency of %o is %s', (above, currency, own = 'INR') => {
   inOrganisation({ currency: own });
   const frame = buildDataFrame(DOC_SCAN, blocks({ above })) as DataFrame;
@@ -268,6 +305,8 @@ test('a number and a date are read off the text lines too, where the analysis ha
   expect(read(page).header).toMatchObject({ docNumber: 'INV-88', document_date: '10-12-2026' });
   const besideAddress = linesOnly({ table: table('12 Mill Road|Invoice No INV-88', 'Springfield|Bill Date Oct 8, 2026') });
   expect(read(besideAddress).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026' });
+  const sideBySide = linesOnly({ table: table('Invoice No|INV-88|Bill Date|08.10.2026|Due Date|08.11.2026') });
+  expect(read(sideBySide).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026', Due: '08-11-2026' });
   const alignedColons = linesOnly({ table: table('Ref|:|A-1', 'Invoice No|:|INV-88', 'Due Date|:|08.11.2026', 'Bill Date|:|08.10.2026') });
   expect(read(alignedColons).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026' });
 });
@@ -276,10 +315,21 @@ test.each<[line: string, sums: Record<string, string>, header: object]>([
   ['Date: 31/05/2026 16:33', { Total: '49.50', VAT: '8.25', Net: '41.25' }, { total_amount: '49.50' }],
   ['SALE #1234', { Total: '12.50' }, { total_amount: '12.50' }],
   ['Total kWh 312.50', { Total: '109.00' }, { total_amount: '109.00' }],
+  ['TOTAL AED 234.05', { 'VAT included': '11.15' }, { total_amount: '234.05' }],
+  ['Insured amount 500.00', { Total: '12.50' }, { total_amount: '12.50' }],
+  ['Amount payable 118.00', { 'Net amount': '100.00', 'GST 18%': '18.00' }, { total_amount: '118.00' }],
+  ['Surcharge 0.27', { Amount: '18.00', 'Total paid': '18.27' }, { total_amount: '18.27' }],
+  ['Total distance: 15.20 km', { Total: '12.50' }, { total_amount: '12.50' }],
   ['Tax date 09.11.26', { Total: '12.50' }, { tax_amount: '0', document_date: '09-11-2026' }],
   ['Invoice Date: Nov 9, 2026', { Total: '12.50' }, { document_date: '09-11-2026' }],
   ['Invoice No: INV 1088', { Total: '12.50' }, { docNumber: 'INV 1088' }],
+  ['Pay by transfer to account 12345678', { Total: '12.50' }, { total_amount: '12.50' }],
+  ['Please pay by 09/11/2026', { Total: '12.50' }, { document_date: '', Due: '09-11-2026' }],
   ['Terms Net 30', { 'Balance due': '500.00' }, { total_amount: '500.00' }],
+  ['Minimum amount 50.00', { Subtotal: '100.00', CGST: '9.00', SGST: '9.00', 'Balance due': '118.00' }, { tax_amount: '18', total_amount: '118.00' }],
+  ['GST @ 9% 9.00', { Amount: '100.00', 'Balance due': '109.00' }, { tax_amount: '9.00', total_amount: '109.00' }],
+  ['Keep this bill for exchange within 7 days', { 'Receipt No': '5512' }, { docNumber: '5512' }],
+  ['Call or WhatsApp 98410 23456', { Total: '12.50' }, { docNumber: '' }],
   ['Less: TDS 45.00', { Fees: '450.00', 'GST 18%': '81.00', 'Bill value': '531.00', 'Net receivable': '486.00' }, { total_amount: '531.00' }],
   ['Total 348.00', { Subtotal: '348.00', Deposit: '100.00', 'Balance due': '248.00' }, { total_amount: '348.00' }],
   ['Sales tax - Ohio (6%) 6.00', { Subtotal: '100.00', 'Sales tax - Ohio (6%)': '6.00', Total: '106.00', 'Amount due': '112.00' }, { tax_amount: '6.00' }],
@@ -308,9 +358,11 @@ test.each<[string, string, object]>([
   ['Item|Qty|Total', 'Tea|5|500', { quantity: 5, unitPrice: 100, amount: 500 }],
   ['Item|Rate|Total', 'Tea|100|500', { quantity: 1, unitPrice: 500, amount: 500 }],
   ['Item|Qty|Rate', 'Tea||100', { quantity: 1, unitPrice: 100, amount: 100 }],
-  ['Item|HSN|CGST|SGST|Total', 'Tea|09-02|9% 45.00|9 %|333', { hsnOrSacCode: '0902', cgst: '9', sgst: '', taxAmount: 29.97 }],
+  ['Item|HSN|CGST|SGST|Total', 'Tea|09-02|9% 45.00|9 %|333', { hsnOrSacCode: '0902', cgst: '9', sgst: '9', taxAmount: 59.94 }],
   ['Item|Qty|Total', 'Widget HSN: 8471 CGST@9% SGST@9%|1|1,000', { productName: 'Widget', hsnOrSacCode: '8471', cgst: '9', sgst: '9', taxAmount: 180 }],
   ['Item|GST|Total', 'Tea HSN|CGST@9% CGST 6%|100', { productName: 'Tea HSN', cgst: '6', taxAmount: 6 }],
+  ['Item|Qty|Pack|Rate|CGST %|SGST %|Amount', 'Eggs|2|12|5|9|9|120', { taxAmount: 21.6 }],
+  ['Item|Qty|Rate|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Anchor|50|21.35|9|96.08|9|96.08|1,259.66', { quantity: 50, unitPrice: 21.35, taxAmount: 192.15 }],
 ])('under %s, %s', (titles, row, item) => {
   expect(processTableMappingDocument([table(titles, row).map((cells) => cells.map(buildLabel))])).toMatchObject([item]);
 });
@@ -350,6 +402,7 @@ test.each<[rule: string, rows: string[], items: string[]]>([
   ['a unit that is longer than the name', ['Unit|Item|Qty|Rate', 'Packet|Tea|2|10'], ['Tea 2 x 10 = 20']],
   ['charges', ['No|Item|Qty|Rate|Amount', '1|Tea|2|10|20', '2|Labour|||5', '|Freight|||9', '|GST|||2'], ['Tea 2 x 10 = 20', 'Labour 1 x 5 = 5']],
   ['fees', ['Item|Qty|Rate|Amount', 'Gas|2|10|20', 'Labour|||5', 'Safety fee|||9', 'Freight|||4'], ['Gas 2 x 10 = 20', 'Labour 1 x 5 = 5']],
+  ['a toll', ['Item|Amount', 'Haulage|20', 'Toll|5'], ['Haulage 1 x 20 = 20', 'Toll 1 x 5 = 5']],
   ['a sum that counts the pieces', ['Linen|Pcs|Price|Total', 'Napkin|20|1|20', 'Cloth|5|6|30', 'Laundry|25||50'], ['Napkin 20 x 1 = 20', 'Cloth 5 x 6 = 30']],
   ['a missing price', ['Item|Qty|Rate|Amount', 'Twine|3||', 'Tea|2|10|20'], ['Twine 3 x 0 = 0', 'Tea 2 x 10 = 20']],
   ['numbers as names', ['Number|Total', '07700 900418|15.00'], ['07700 900418 1 x 15 = 15']],
@@ -358,6 +411,7 @@ test.each<[rule: string, rows: string[], items: string[]]>([
   ['a credit', ['Item|Amount', 'Line|50.00', 'Autopay|15.00 CR'], ['Line 1 x 50 = 50']],
   ['crates', ['Item|Qty|Rate|Amount', 'Milk|10 CR|20|200'], ['Milk 10 x 20 = 200']],
   ['titles without goods', ['Parts|Price|', 'Labour|Hrs|Amount', 'Fitting|2|70'], ['Fitting 2 x 35 = 70']],
+  ['titles in two rows', ['Item|HSN|||', '||Qty|Rate|Amount', 'Tea|0902|2|250|500'], ['Tea 2 x 250 = 500']],
   ['factors in the name', ['Item|Price', 'Pump Rp 525 x 4|2100', 'Tea 2 @ 3.50|7.00'], ['Pump 4 x 525 = 2100', 'Tea 2 x 3.5 = 7']],
 ])('the goods beside %s', (_, rows, items) => {
   const tables = rows.join('\n').split('\n\n');
@@ -377,7 +431,7 @@ test('items come from aligned lines or from till lines where the server has foun
   const tea = { productName: 'Tea', quantity: 2, unitPrice: 3.5, amount: 7 };
   const page = { table: table('Item|Qty|Price|Total', 'Tea|2|3.50|7.00') };
   expect(read(linesOnly(page)).items).toMatchObject([tea]);
-  expect(read(linesOnly({ heading: ['Cafe Luna', '2 Tea 3.50 7.00'] })).items).toMatchObject([tea]);
+  expect(read(linesOnly({ heading: ['Cafe Luna', '2 Tea 3.50 7.00', '2 SUBTOTAL 7.00'] })).items).toMatchObject([tea]);
   const misread = blocks(page).map((block) => (block.blockType === 'LINE' && block.text === 'Tea' ? { ...block, text: 'Tca' } : block));
   expect(read(misread).items).toMatchObject([tea]);
 });

@@ -4,29 +4,35 @@ const taxNames = 'tax(?:es)?|(?:[csiu]|ut)?gst|cess|vat|sst|[hpqr]st|tps|tv[qhap
 export const isTax = wholeWords(taxNames);
 
 /** "(incl. 10% GST)", "before tax" or "GST included" tells of a sum or a price, and makes it no tax. */
-const included = 'inc\\p{L}*|ex(?:c\\p{L}*)?';
-const before = `(?:${included}|before|after|net of|with|without|avant|hors|قبل|بدون|شامل)\\W+(?:of\\W+)?(?:\\d+ ?%\\W*)?(?:${taxNames})(?!\\p{L}| of)`;
-const behind = `(?:${taxNames})\\W*(?:\\d+ ?%)?\\W*(?:${included})\\W*$`;
+const included = 'inc\\p{L}*|ex(?:c\\p{L}*)?|(?:(?:sudah|belum|tidak) )?termasuk';
+const tax = `(?:(?:sales|service) (?=tax))?(?:${taxNames})`;
+const before = `(?:${included}|before|after|net of|with|without|avant|hors|sebelum|selepas|setelah|قبل|بدون|شامل)\\W+(?:of\\W+)?(?:\\d+ ?%\\W*)?${tax}(?!\\p{L}| of)`;
+const behind = `${tax}\\W*(?:\\d+ ?%)?\\W*(?:${included})\\W*$`;
 const taxRemark = new RegExp(`(?<!\\p{L})(?:${before}|${behind})`, 'iu');
-const leavesTaxOut = wholeWords('ex(?:c\\p{L}*)?|before|net of|without|avant|hors|قبل|بدون');
+const leavesTaxOut = wholeWords('ex(?:c\\p{L}*)?|before|net of|without|avant|hors|sebelum|(?:belum|tidak) termasuk|قبل|بدون');
 export const withoutTaxRemark = (text: string) => text.replace(new RegExp(taxRemark, 'giu'), ' ').trim();
 
 /** What a sum is, by the words beside it: the first that fits. */
 const kinds = {
   /** From earlier bills. */
-  owed: wholeWords('old|prev(?:ious)?|prior|last|opening|arrears|(?:for|f)wa?r?d|tunggakan|terdahulu|piutang|lama'),
+  owed: wholeWords('old|prev(?:ious)?|prior|last|opening|b/f|arrears|(?:for|f)wa?r?d|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
   other: wholeWords(
-    `no|number|code|qty|quantity|(?<!\\d )items?|nos|pcs|pieces|cases|kgs?|weight|reading|points?|saved?|saving|change|if|mrp|estimate|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+(?=[-/ ])|\\p{L}{3} \\d)`,
+    `no|number|code|qty|quantity|(?<!\\d )items?|nos|pcs|pieces|cases|kgs?|weight|reading|points?|saved?|saving|change|if|mrp|estimate|(?:insured|minimum|loan) amount|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+(?=[-/ ])|\\p{L}{3} \\d)`,
   ),
-  subTotal: wholeWords("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
+  subTotal: wholeWords("sub[ -]?total|jumlah kecil|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,
   discount: wholeWords('disc|discount|promo|promotion|coupon|voucher|savings|rebate|less:? [\\d.]+ ?%|diskaun|diskon|potongan|remise|rabais|escompte'),
-  tip: wholeWords('tip|gratuity|pourboire'),
-  paid: wholeWords('paid|received|deposit|advance|credited|cr\\b.*note|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|upi|tunai|(?<!total )bayar'),
+  /** Counts only where it was paid on top of the total. */
+  tip: wholeWords('tip|gratuity|pourboire|surcharge|(?:card|eftpos) charge|card fee'),
+  paid: wholeWords(
+    'paid|received|deposit|advance|credited|cr\\b.*note|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|upi|tunai|diterima|^bayaran\\W*$|(?<!total )bayar',
+  ),
   balance: wholeWords('balance|outstanding|solde'),
-  total: wholeWords('tota?l?|gross|net|nett|rounded(?! off)|amount|amt|due|payable|pay|paid|sale|jumlah|bayar|الإجمالي|المجموع|montant|(?:invoice|bill) value'),
-  fare: wholeWords('fare|fees?'),
+  total: wholeWords(
+    'tota?l?|gross|net|nett|rounded(?! off)|amount|amt|due|payable|pay|paid|sale|jumlah|amaun|bayar|الإجمالي|المجموع|montant|(?:invoice|bill) value',
+  ),
+  fare: wholeWords('fare|fees?|tolls?|tol'),
 };
 export type SumKind = keyof typeof kinds;
 const kindNames = Object.keys(kinds) as SumKind[];

@@ -4,11 +4,11 @@ import { numbersIn } from './amounts';
 import type { KeyValueItem, Label } from './records';
 import { isTax, kindOfSum, plainName, type SumKind } from './sumNames';
 
-/** As in "Rs. 400", "$157.66 USD" or "98.50V". */
-const currencyMarks = new RegExp(
+/** As in "Rs. 400", "$157.66 USD" or "98.50V", but not "15.20 km". */
+export const currencyMarks = new RegExp(
   `(?<!\\p{L})(?:${getCountryData()
     .map(({ currencyCode }) => currencyCode)
-    .join('|')}|\\p{L}{1,2})(?!\\p{L})`,
+    .join('|')}|(?!k[gm]|m[il]|lb|hr)\\p{L}{1,2})(?!\\p{L})`,
   'giu',
 );
 
@@ -63,7 +63,8 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   const [subTotal = 0] = amountsOf('subTotal');
   const [discount = 0] = amountsOf('discount');
   const charges = [...amountsOf('subTotal', 'total', 'discount', 'tip', 'fare', undefined), ofGoods];
-  const extras = allSums([...amountsOf('tip', 'fare', undefined), ...amountsOf('discount').map((amount) => -amount)]).filter(Boolean);
+  // What is only rounded makes no other sum.
+  const extras = allSums([...amountsOf('tip', 'fare', undefined), ...amountsOf('discount').map((amount) => -amount)]).filter((extra) => Math.abs(extra) > 0.02);
   /** Whether it is what the goods come to with some of the other charges. */
   const isMade = (wanted: number) => [subTotal, ofGoods].some((goods) => goods && extras.some((extra) => Math.abs(goods + extra - wanted) < 0.02));
   const findCharge = (wanted: number) => closest(wanted, charges) ?? (isMade(wanted) ? wanted : undefined);
@@ -78,7 +79,10 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   /** Without what is still owed from earlier bills. */
   const ownPart = (total: number) =>
     unpaid.filter((old) => isIn(total, old)).flatMap((old) => findCharge(total - old) ?? (tax && findCharge(total - old - tax) ? total - old : []))[0];
-  const totals = [...amountsOf('total').map((total) => ownPart(total) ?? total), ...amountsOf('balance').flatMap((balance) => ownPart(balance) ?? [])];
+  const [named, balances] = [amountsOf('total'), amountsOf('balance')];
+  // What is due may be the only one that has the tax.
+  const due = few(balances).filter((balance) => balance > Math.max(0, ...named) && allSums(amountsOf('tax')).some((taxes) => findCharge(balance - taxes)));
+  const totals = [...due, ...named.map((total) => ownPart(total) ?? total), ...balances.flatMap((balance) => ownPart(balance) ?? [])];
   return { sums, amountsOf, payments, subTotal, discount, totals, findCharge, isMade };
 }
 type Page = ReturnType<typeof readPage>;
@@ -127,7 +131,7 @@ function totalOf(page: Page, tax: number) {
   const change = sums.find(({ name }) => /^(?:change(?! fee)|kembali|baki)/i.test(name))?.amount ?? 0;
   const spent = Math.max(0, sumQuantities([amountsOf('paid')[0], -change]));
   const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || spent || amountsOf('fare')[0] || 0;
-  const tip = amountsOf('tip').find((amount) => sums.some((paid) => isSame(paid.amount, total + amount)));
+  const tip = amountsOf('tip').find((amount) => amount !== change && sums.some((paid) => Math.abs(paid.amount - total - amount) < 0.02));
   // Cash is rounded below the total.
   const roundings = sums.flatMap(({ name, amount }) => (/^rounding/i.test(name) ? [amount, -amount] : []));
   const rounding = roundings.find((amount) => [...amountsOf('paid'), spent].includes(sumQuantities([total, amount])));

@@ -2,7 +2,7 @@ import { getCurrencyCode } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { wholeWords } from '@/core/format/text';
 import type { DataFrame, KeyValueItem, Label, Row } from './records';
-import { isSumName } from './sumNames';
+import { isSumName, kindOfSum } from './sumNames';
 import { amountsIn } from './sums';
 
 /** Those in which vendors bill other countries. Some of the others are words, such as KGS. */
@@ -24,7 +24,7 @@ const signs: Record<string, string> = {
   $: 'USD',
 };
 /** Of which "$" may tell. */
-const dollars = 'USD AUD NZD CAD SGD HKD TWD BND FJD JMD TTD BBD XCD MXN COP CLP ARS UYU DOP'.split(' ');
+const dollars = 'USD AUD NZD CAD SGD HKD TWD BND FJD SBD NAD LRD JMD TTD BBD BMD BSD BZD GYD KYD SRD XCD MXN COP CLP ARS UYU DOP CUP'.split(' ');
 const currencyNames = new RegExp(`(?<![\\p{L}$])(?:${[...codes, ...Object.keys(signs)].join('|').replaceAll('$', '\\$')})(?=\\W*(?:\\d|$))`, 'gu');
 
 function currenciesIn(texts: Label[]) {
@@ -41,10 +41,14 @@ export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: numbe
   const textsOf = (pairs: KeyValueItem[]) => pairs.flatMap(({ key, value }) => [key, value]);
   const sums = keyMapping.filter(({ key, value }) => isSumName(key) && amountsIn(value).length);
   const titles = tableMapping.flatMap(([first]) => labelsOf(first));
-  const ofTotal = currenciesIn(textsOf(sums.filter(({ value }) => amountsIn(value).some((amount) => toAmount(amount) === total))));
-  const ofPage = currenciesIn([...textsOf([...sums, ...keyMapping.filter(({ key }) => /currency/i.test(key))]), ...titles]);
-  const [currency, ...others] = ofTotal.size ? ofTotal : ofPage;
-  return others.length ? undefined : currency;
+  const ofAmount = sums.filter(({ value }) => amountsIn(value).some((amount) => toAmount(amount) === total));
+  const isTotal = ({ key }: KeyValueItem) => kindOfSum(key) === 'total';
+  // Beside a printed total, another one tells what it comes to in another currency.
+  const others = ofAmount.some(isTotal) ? sums.filter((sum) => !isTotal(sum)) : sums;
+  const ofTotal = currenciesIn(textsOf(ofAmount));
+  const ofPage = currenciesIn([...textsOf([...others, ...keyMapping.filter(({ key }) => /currency/i.test(key))]), ...titles]);
+  const found = ofTotal.size ? ofTotal : ofPage;
+  return found.size === 1 ? [...found][0] : undefined;
 }
 
 /** The kind of GST, where the page charges one alone: that between states, or that within one. Many forms name both. */
