@@ -16,7 +16,7 @@ test('a photographed bill is saved with its lines and taxes, and shows the pictu
       .tap('select_product')
       .type('searchItemSearchBar', 'Banana')
       .tap(/^Banana Chips/)
-      .do((page) => expect(page.getByTestId('scanItem_3')).toContainText('Product Name : Banana Chips 200 g'))
+      .do((page) => expect(page.getByTestId('scanItem_3')).toContainText('→ Banana Chips 200 g'))
       .tap(right, 'OK')
       .type('contactField', 'Nilgiri')
       .tap('Nilgiri Tea Estates', right, 'documentButtonAction')

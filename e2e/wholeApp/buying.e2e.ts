@@ -63,19 +63,18 @@ test('a purchase in the United States, from the order to the count of its goods,
     .tap(back);
   way = stockIs(way, pump, 41);
 
-  // 2 × 48 and 30 × 1.25, at the page's prices, are 133.50, which the business's setting rounds to 134. It stays unpaid.
+  // 2 × 48 and 30 × 1.25, at the page's prices, are 133.50. The business's setting would round that, but the vendor hasn't. It stays unpaid.
   way = scanned(way)
     .tile('Bills')
     .do(paid.grewBy(1, 270))
-    .do(unpaid.grewBy(1, 134))
+    .do(unpaid.grewBy(1, 133.5))
     .tap('segment_2', unpaidTile)
-    .do(rowShows('SC-881', /Summit Components.*134\.00.*134\.00/))
+    .do(rowShows('SC-881', /Summit Components.*133\.50.*133\.50/))
     .tap('SC-881')
     .do(
       shows({
         purchaseInvoiceViewItemTotal: ['96.00', '37.50'],
-        purchaseInvoiceViewRoundOffValue: '0.50',
-        purchaseInvoiceViewDueAmount: '134.00',
+        purchaseInvoiceViewDueAmount: '133.50',
         purchaseInvoiceViewAttachments: '(1)',
       }),
     )
@@ -84,7 +83,7 @@ test('a purchase in the United States, from the order to the count of its goods,
   way = way
     .tile('Contacts')
     .type('searchBar', vendor)
-    .do(owed.grewBy(0, 0, 134))
+    .do(owed.grewBy(0, 0, 133.5))
     .tap(back);
 
   // Four of Oakland's ten join the 31, and the count there finds one missing: 34 and 6 are left.

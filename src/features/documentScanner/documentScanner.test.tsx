@@ -78,7 +78,7 @@ afterEach(() => {
 test('a page becomes a bill of its matched lines, at its prices and with their tax; the saved bill gets the picture', async () => {
   await scan(bill);
   await isMatched(1);
-  expect(shown('scanItem_1')).toContain('Product Name : Gift Carton');
+  expect(shown('scanItem_1')).toContain('Product Name : Gift Cart → Gift Carton');
   expect(shown('scanItem_0')).toContain('Select a product');
 
   const { type, document, callBackCreateNew, callBackCreateNewWithId } = await create();
@@ -87,7 +87,8 @@ test('a page becomes a bill of its matched lines, at its prices and with their t
     scanDocSeqNumber: 'B-7',
     currency: 'INR',
     purchaseInvoiceDate: '15-01-2026',
-    purchaseInvoiceDueDate: '14-02-2026',
+    // The vendor's term tells it.
+    purchaseInvoiceDueDate: '',
     dueAmount: 1298,
     purchaseInvoiceProducts: [{ productName: 'Gift Carton', productOrder: 0, productQuantity: 25, unitPrice: 40, taxAmount: 180, totalAmount: 1180 }],
   });

@@ -147,9 +147,9 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
   private confirmPaper(): Result<unknown> {
     const { paper } = this;
     if (!paper) return answered(null);
-    const { contact, lines, currencyCode } = this.state.get();
+    const { contact, lines, currencyCode, tcsAmount } = this.state.get();
     const gst = otherGst(paper, lines);
-    const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines), gst].filter(this.isNew);
+    const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines, tcsAmount), gst].filter(this.isNew);
     if (!differences.length) return answered(null);
     const message = differences.join('\n\n');
     const takeAddress = (saved: StoredContact) => {

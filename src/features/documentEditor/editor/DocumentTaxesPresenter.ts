@@ -7,11 +7,10 @@ import { isSameInput } from '@/core/screen/isSameInput';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { isSale } from '@/features/documents/data/lines/LineContext';
-import { pictureOf } from '@/features/documents/data/tables/draftPicture';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
-import { otherTotal } from '../data/otherTotal';
+import { bearTaxOf, otherTotal } from '../data/otherTotal';
 import { loadTdsRates, type TdsRates, withFormerTds, withTdsOf } from '../indiaTaxes/vendorTds';
 import { followingContact, followingOnRequest, followsFormer, hasOtherTaxes, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
@@ -83,8 +82,8 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
     const former = this.usualTaxes;
     this.usualTaxes = taxes;
     const { paper } = this;
-    // A page without tax gets none from its vendor, and lines that come to what it says keep theirs.
-    if (!paper || (paper.tax && otherTotal(paper, this.state.get().lines))) {
+    // A page without tax gets none from its vendor, and lines that bear what it says keep theirs.
+    if (!paper || (paper.tax && !bearTaxOf(paper, this.state.get().lines))) {
       const isDue = !contactTaxApplies(taxes.ofContact) || Number(taxes.ofContact.percent) > 0;
       this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes, (line) => !isDue || followsFormer(line, former)) });
       this.decide(() => this.offerTaxes(taxes));
@@ -92,17 +91,12 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
     if (paper) this.decide(() => this.tellOtherTotal());
   }
 
-  /** Of a scan on which something was read, also where that was kept as a draft. */
-  protected get paper() {
-    const paper = this.params.paper ?? pictureOf(this.params.draftCells)?.paper;
-    return paper?.total ? paper : undefined;
-  }
-
   private async tellOtherTotal() {
     const totals = await this.confirmTotals();
     // A save that waits for this stops by itself.
     if (!totals.success || !this.paper || this.work.get().sending) return;
-    const difference = otherTotal(this.paper, this.state.get().lines);
+    const { lines, tcsAmount } = this.state.get();
+    const difference = otherTotal(this.paper, lines, tcsAmount);
     if (this.isNew(difference)) showMessage(difference);
   }
 

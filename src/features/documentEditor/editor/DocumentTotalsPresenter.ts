@@ -17,13 +17,17 @@ import { type LineContext, sideOf } from '@/features/documents/data/lines/LineCo
 import { calculateLines, loadLineTaxes } from '@/features/documents/data/lines/lines';
 import { prepareAfterExchangeRateChange, prepareItems } from '@/features/documents/data/lines/prepareItems';
 import { loadPurchaseRates } from '@/features/documents/data/lines/purchaseRates';
+import { pictureOf } from '@/features/documents/data/tables/draftPicture';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { type AddEditDataProvider, getAddEditDataProvider } from '../data/AddEditDataProvider';
 import type { AddDocumentParams } from '../data/editorParams';
 import type { TcsRate } from '../data/indiaTaxes';
+import { printedRoundOff } from '../data/otherTotal';
 import { TcsRepository } from '../data/TcsRepository';
 import { getDocumentItemKey } from '../form/viewProviders';
 import { type EditorState, openingState, ownAddressIn, roundOffOf, rulesOf } from './EditorState';
+
+type Amounts = Pick<EditorState, 'lines' | 'summary' | 'tcsAmount'>;
 
 const done: Result<unknown> = answered(null);
 
@@ -59,11 +63,23 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.lacks = this.whatIsLacking();
   }
 
-  /** A kept round-off that isn't the rule's was typed. The source of a new document may have had none. */
+  /** Of a scan on which something was read, also where that was kept as a draft. */
+  protected get paper() {
+    const paper = this.params.paper ?? pictureOf(this.params.draftCells)?.paper;
+    return paper?.total ? paper : undefined;
+  }
+
+  /** As the paper of a scanned bill, or else by the organisation's rule. */
+  private usualRoundOff({ lines, summary, tcsAmount }: Amounts) {
+    const printed = this.paper && printedRoundOff(this.paper, lines, tcsAmount);
+    return printed === undefined ? roundOffByRule(summary.totalAmount) : String(printed || '');
+  }
+
+  /** A kept round-off that isn't the usual one was typed. The source of a new document may have had none. */
   private isRoundOffTyped() {
-    const { roundOff, summary } = this.state.get();
+    const { roundOff, ...amounts } = this.state.get();
     const isKept = this.rules.isDraft || this.rules.isStored || !!Number(roundOff);
-    return isKept && roundOff !== roundOffByRule(summary.totalAmount);
+    return isKept && roundOff !== this.usualRoundOff(amounts);
   }
 
   private whatIsLacking() {
@@ -147,11 +163,13 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.recalculate();
   }
 
-  /** All that was entered, in another currency. A corrected rate changes none of it. */
-  protected converted(from: Rated, to: Rated): Pick<EditorState, 'lines' | 'roundOff'> {
-    const { lines, ...state } = this.state.get();
+  /** All that was entered, in another currency. A corrected rate changes none of it, and what stands on a paper is in its own. */
+  protected converted(from: Rated, to: Rated): Partial<EditorState> {
+    const { lines: before, ...state } = this.state.get();
+    const lines = prepareAfterExchangeRateChange(before, from, to);
+    if (this.paper) return { lines };
     this.enteredRoundOff = convertEntered(roundOffOf(state), from, to, this.enteredRoundOff);
-    return { lines: prepareAfterExchangeRateChange(lines, from, to), roundOff: String(this.enteredRoundOff.shown || '') };
+    return { lines, roundOff: String(this.enteredRoundOff.shown || '') };
   }
 
   protected get lineContext(): LineContext {
@@ -193,17 +211,17 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     // A line that stays the same record is not drawn again.
     const kept = documentItems.map((line, place) => (isSame(line, lines[place]) ? (lines[place] ?? line) : line));
     const totalAmount = summary.totalAmount + extras.charges - extras.discount;
-    this.state.set({ lines: kept, summary: { ...summary, totalAmount }, tcsAmount, roundOff: this.roundOffFor(totalAmount) });
+    const amounts = { lines: kept, summary: { ...summary, totalAmount }, tcsAmount };
+    this.state.set({ ...amounts, roundOff: this.roundOffFor(amounts) });
     return error ? failed(error) : done;
   }
 
   /** A copy that comes to the same total is rounded as its source was. A scanned page has no such source. */
-  private roundOffFor(total: number) {
+  private roundOffFor(amounts: Amounts) {
     const { summary, roundOff } = this.state.get();
     const isCopy = !this.rules.isPartialInvoice && !this.params.isFromDocumentScanner;
-    if (isCopy && roundToScale(total) === roundToScale(summary.totalAmount)) return roundOff;
-    const isAutomatic = !this.roundOffTyped && !!TokenManager.shared().getDocumentRoundOffMethod() && natureOf(this.params.type).roundsOff;
-    return isAutomatic ? roundOffByRule(total) : roundOff;
+    if (isCopy && roundToScale(amounts.summary.totalAmount) === roundToScale(summary.totalAmount)) return roundOff;
+    return !this.roundOffTyped && natureOf(this.params.type).roundsOff ? this.usualRoundOff(amounts) : roundOff;
   }
 
   /** The contact as it is now, or as it is known to who may not read it. */

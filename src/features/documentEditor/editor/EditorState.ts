@@ -98,7 +98,7 @@ export function openingState({ type, document = {}, draftCells, isFromDocumentSc
   const info = provider.getDocumentInfo();
   const lines = withChosenTaxes(info.docItemSummary.documentItems, (document.cells ?? draftCells)?.chosenTaxes);
   prepareItems(lines);
-  if (pictureOf(draftCells)) for (const line of lines) line.printed = true;
+  if (pictureOf(draftCells)?.paper?.total) for (const line of lines) line.printed = true;
   const [shippingAddressOrg, billingAddressOrg] = document.id || info.orgAddress.some(Boolean) ? info.orgAddress : getOrgAddress();
   const docDate = ifValid(info.docDate) ?? (isFromDocumentScanner ? undefined : getMaxOfTodayOrBBDate());
   const currencyCode = info.currencyCode || getCurrencyCode();

@@ -839,6 +839,7 @@ test.each([
   [{ total: 0, tax: 0 }, 'VAT 0%', false, 120, undefined],
   [{ total: 105, tax: 5 }, 'VAT 0%', false, 120, 'The paper says 105.00, but these lines come to 120.00.'],
   [{ total: 105, tax: 5 }, 'VAT 5%', false, 105, undefined],
+  [{ total: 105.3, tax: 5 }, 'VAT 5%', false, 105, 'The paper says 105.30, but these lines come to 105.00.'],
   [{ total: 100, tax: 5 }, 'VAT 0%', true, 100, 'Tax amount: The paper says 5.00, but these lines come to 16.67.'],
 ])('the vendor of a scanned British bill of %o with %s brings its tax only where the paper has another', async (paper, taxName, inclusive, total, warning) => {
   await signIn(suite, 'unitedKingdom');
@@ -863,7 +864,8 @@ test.each<[string, Partial<Paper>, warnings: string[]]>([
   ['the same', { currency: 'INR', gst: 'CGST' }, []],
 ])('a bill whose paper has %s is saved once the user knows', async (_, other, warnings) => {
   await signIn(suite, 'india');
-  const { onSaved, presenter, atRest, save } = editor({ type: Bill, paper: { total: 105, tax: 5, ...other } });
+  const paper = { total: 105, tax: 5, ...other };
+  const { onSaved, presenter, state, atRest, save } = editor({ type: Bill, paper });
   expect(await answer('OK')).toContain('but these lines come to 0.00.');
   presenter.addLines([chai()]);
   presenter.setContact(contactNamed('Fort Kochi Bakery'));
@@ -875,6 +877,8 @@ test.each<[string, Partial<Paper>, warnings: string[]]>([
   }
   await save();
   expect(onSaved).toHaveBeenCalled();
+  // What is only rounded is rounded as on the paper.
+  expect(state().roundOff).toBe(paper.total === 104.94 ? '-0.06' : '');
 });
 
 test('what the user was told as a scanned bill opened stops its save only after a line was changed', async () => {
@@ -891,9 +895,17 @@ test('what the user was told as a scanned bill opened stops its save only after 
   expect(onSaved).toHaveBeenCalled();
 });
 
-test('nobody is told of what thirty lines have rounded', () => {
-  const lines = Array.from({ length: 30 }, () => ({ totalAmount: 3.47, taxAmount: 0.17 }));
-  expect(otherTotal({ total: 103.96, tax: 4.96 }, lines)).toBeUndefined();
+test.each([
+  ['thirty lines have rounded', 'india', { total: 103.96, tax: 4.96 }, Array.from({ length: 30 }, () => ({ totalAmount: 3.47, taxAmount: 0.17 })), undefined],
+  ['an Indian vendor rounds to whole rupees', 'india', { total: 95, tax: 5 }, [{ totalAmount: 94.5, taxAmount: 4.5 }], undefined],
+  ['an Indian vendor rounds abroad', 'unitedKingdom', { total: 95, tax: 5, currency: 'INR' }, [{ totalAmount: 94.5, taxAmount: 4.5 }], undefined],
+  ['a British vendor asks beyond the lines', 'unitedKingdom', { total: 95, tax: 5 }, [{ totalAmount: 94.5, taxAmount: 4.5 }], 'says 95.00'],
+  ['an American vendor asks as tax, which no purchase can bear', 'unitedStates', { total: 95, tax: 5 }, [{ totalAmount: 95 }], undefined],
+] as const)('what %s is told only where the user can do something about it', async (_, business, paper, lines, warning) => {
+  await signIn(suite, business);
+  const told = expect(otherTotal(paper, [...lines]));
+  if (warning) told.toContain(warning);
+  else told.toBeUndefined();
 });
 
 test('the message about another kind of GST leads to the vendor, whose new address changes it', async () => {
@@ -916,12 +928,10 @@ test('the message about another kind of GST leads to the vendor, whose new addre
   expect(state()).toMatchObject({ lines: [{ igstAmount: 5 }], dueDate });
 });
 
-test('a save right after the choice of the vendor, whose tax comes late, is stopped where the paper has another', async () => {
+test('a save right after the choice of the vendor, whose tax and term come late, is stopped where the paper has another', async () => {
   await signIn(suite, 'unitedKingdom');
-  const document = { purchaseInvoiceProducts: [{ ...taxedLine('VAT 0%', 100), totalAmount: 100, printed: true }] };
+  const document = { purchaseInvoiceDate: '15-01-2026', purchaseInvoiceProducts: [{ ...taxedLine('VAT 0%', 100), totalAmount: 100, printed: true }] };
   const { presenter, onSaved, save } = editor({ type: Bill, document, isFromDocumentScanner: true, paper: { total: 105, tax: 5 } });
-  presenter.setDocDate(new Date());
-  presenter.setDueDate(new Date());
   presenter.setContact({ ...contactNamed('Crescent Hotels'), currencyCode: 'GBP', ukDefaultPurchaseTaxRate: taxNamed('VAT 20%')?.code ?? undefined });
   await save();
   expect(await readAlert()).toContain('The paper says 105.00, but these lines come to 120.00.');
@@ -930,14 +940,18 @@ test('a save right after the choice of the vendor, whose tax comes late, is stop
   expect(onSaved).toHaveBeenCalled();
 });
 
-test('the vendor of a coffee brings the tax of its receipt, be it less than a pound', async () => {
-  await signIn(suite, 'unitedKingdom');
-  const line = { ...taxedLine('VAT 0%', 3), unitPrice: 3, unitPriceInBaseCurrency: 3, totalAmount: 3, printed: true };
+test.each([
+  ['UK', 'VAT 0%', 'VAT 20%', 3, 0.5],
+  ['CA', ontario, 'HST 15%', 11.5, 1.5],
+])('in %s the vendor of a coffee with %s brings the %s of its receipt, however little that changes', async (country, taxName, due, total, tax) => {
+  await signInFrom(suite, country);
+  const line = { ...taxedLine(taxName, total), totalAmount: total, printed: true };
   const document = { purchaseInvoiceProducts: [line], unitPriceGstInclusive: true };
-  const { presenter, state, atRest } = editor({ type: Bill, document, isFromDocumentScanner: true, paper: { total: 3, tax: 0.5 } });
-  presenter.setContact({ ...contactNamed('Crescent Hotels'), currencyCode: 'GBP', ukDefaultPurchaseTaxRate: taxNamed('VAT 20%')?.code ?? undefined });
+  const { presenter, state, atRest } = editor({ type: Bill, document, isFromDocumentScanner: true, paper: { total, tax } });
+  const code = taxNamed(due)?.code ?? undefined;
+  presenter.setContact({ code: 'V1', name: 'Luna', ukDefaultPurchaseTaxRate: code, canadianDefaultPurchaseTaxRate: code });
   await atRest();
-  expect(state().summary).toMatchObject({ totalAmount: 3, taxAmount: 0.5 });
+  expect(state().summary).toMatchObject({ totalAmount: total, taxAmount: tax });
 });
 
 test('the vendor of a bill without tax that was scanned into a draft brings none either, and changes no printed price; nothing is asked', async () => {
@@ -951,6 +965,25 @@ test('the vendor of a bill without tax that was scanned into a draft brings none
   await atRest();
   expect(state().summary.totalAmount).toBe(100);
 });
+
+test.each([
+  [105.05, 100, '-0.05'],
+  [0, 1.17, '-0.23'],
+])(
+  'with a total of %d on its page, the draft of a scan has a price of %d and is rounded by %s in the currency of another vendor',
+  async (total, price, roundOff) => {
+    await signIn(suite, 'india');
+    const contact = { ...contactNamed('Fort Kochi Bakery'), currencyCode: 'INR' };
+    const draftCells = { picture: { relativePath: 'page', name: 'page.png', paper: { total, tax: 0 } } };
+    const { presenter, state, atRest } = editor({ type: Bill, document: { contact, purchaseInvoiceProducts: [chai()] }, recordId: '1', draftCells });
+    // The paper's total holds it.
+    presenter.setTcsRate({ id: 3, ratePercentage: 0.1 } as TcsRate);
+    await atRest();
+    presenter.setContact({ ...contact, code: contactNamed('Bandra Book Cafe').code, currencyCode: 'USD' });
+    await atRest();
+    expect(state()).toMatchObject({ lines: [{ unitPrice: price }], roundOff });
+  },
+);
 
 test('a contact of which only the name is known starts with the mandatory fields too', async () => {
   await signIn(suite, 'india');

@@ -1,10 +1,9 @@
 import type { AppModules } from '@/core/constants/AppModules';
-import { asDay, getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@/core/format/dates';
+import { asDay, getDateInDDMMYYYYFormat, validateDate } from '@/core/format/dates';
 import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
 import { answered, mapped, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
-import { usualTermDays } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, type LineContext } from '@/features/documents/data/lines/LineContext';
@@ -22,24 +21,28 @@ export interface ReviewLine {
   product?: LineProduct;
 }
 
-/** The product names the line. What the vendor asks stands on the page; only without that the product's price counts. */
+/** A search may have found another product than the page means, so both are named. */
+const namesOf = (read: string, product = '') => (read && read.toLowerCase() !== product.toLowerCase() ? `${read} → ${product}` : product);
+
+/** What the vendor asks stands on the page; only without that the product's price counts. */
 export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
   if (!product) return scanned;
   const unitPrice = scanned.unitPrice || toAmount(product.purchasePrice);
   return {
     ...scanned,
     productCode: product.productId,
-    productName: product.name ?? '',
+    productName: namesOf(scanned.productName, product.name),
     productDescription: product.description ?? '',
     unitPrice,
     amount: scanned.amount || roundQuantity(scanned.quantity * unitPrice),
   };
 }
 
+/** Where no later day is printed, the vendor's term tells when the document is due. */
 export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
   const date = asDay(buildZelkDocumentDate(dateText));
-  const due = validateDate(buildZelkDocumentDate(dueText)) || getDatePlusDays(date, usualTermDays);
-  return { documentDate: getDateInDDMMYYYYFormat(date), dueDate: getDateInDDMMYYYYFormat(due) };
+  const due = validateDate(buildZelkDocumentDate(dueText));
+  return { documentDate: getDateInDDMMYYYYFormat(date), dueDate: due && due >= date ? getDateInDDMMYYYYFormat(due) : '' };
 }
 
 /**

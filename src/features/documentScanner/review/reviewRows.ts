@@ -42,19 +42,22 @@ function itemRow(item: ScannedLineItem, index: number) {
   return new ScanCell(index, lines.join('\n'), 'Line Item', item.productCode ? 'mapped' : 'unmapped', 'CELL_TYPE_2');
 }
 
-const systemFields = ['Due', 'sub_total', 'Discount', 'tax_amount', 'total_amount'] as const;
+const dates = ['document_date', 'Due'] as const;
+const sums = ['sub_total', 'Discount', 'tax_amount', 'total_amount'] as const;
 
 export function buildRows(result: ScanResult, header: ScannedDocumentFields, items: ScannedLineItem[]): ScanCell[] {
   const number = field(strings('create_opening_document_doc_num_placeholder'), header.docNumber);
-  const date = header.document_date && getDisplayDate(getDateFromDDMMYYString(header.document_date));
-  const values = systemFields.flatMap((name) => field(strings(name), withOwnPoint(header[name])));
+  const values = [
+    ...dates.flatMap((name) => field(strings(name), header[name] && getDisplayDate(getDateFromDDMMYYString(header[name])))),
+    ...sums.flatMap((name) => field(strings(name), withOwnPoint(header[name]))),
+  ];
   return [
     ...section(strings('scan_header_fields'), [
       ...partyRows(result, 'tenant', strings('scan_own_country')),
       ...partyRows(result, 'contact', strings('scan_contact_country')),
       ...number,
     ]),
-    ...section(strings('scan_system_fields'), [...field(strings('document_date'), date), ...values]),
+    ...section(strings('scan_system_fields'), values),
     ...section(strings('scan_line_items'), items.map(itemRow)),
   ];
 }
