@@ -346,6 +346,7 @@ function changeOnTheWeb(draft: Draft, change: Partial<Draft> = { memo: 'No sprin
 
 test.each([
   ['an approval', /^PUT .*record/, strings('draft_being_created')],
+  ['the look at the rules', 'books_vexa_approval', strings('decision_outdated')],
   ['a refused creation', createInvoice, 'Not now.'],
 ])('what the web application saves during %s stays', async (_, request, message) => {
   await rule({ approver: maya });
@@ -354,6 +355,8 @@ test.each([
   const held = suite.holdNext(request);
   const deciding = decide(maya, 'APPROVED');
   await held.arrived;
+  // What was asked beside it has its answer.
+  await new Promise((done) => setTimeout(done, 50));
   changeOnTheWeb(draft);
   held.release();
   expect(await deciding).toBe(message);

@@ -26,8 +26,10 @@ export function recordDecision(...decision: Parameters<typeof decide>) {
 }
 
 async function decide(decision: Decision, seen: Draft, table: TableConfiguration): Promise<Result<unknown>> {
+  const answer = await new ApprovalRepository().getApprovalConditions();
+  // Last, since the decision is written over it: others may be changing the draft.
   const start = Date.now();
-  const [fresh, answer] = await Promise.all([readAgain(decision, seen, table), new ApprovalRepository().getApprovalConditions()]);
+  const fresh = await readAgain(decision, seen, table);
   // The session has those that the decision was offered by.
   const found = noneIfRefused<ApprovalRules, ApprovalRules>(answer, TokenManager.shared().getApprovalConditionData());
   if (!fresh.success || !fresh.data) return fresh;
