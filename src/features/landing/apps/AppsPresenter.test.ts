@@ -157,7 +157,7 @@ const notFound = { status: 400, body: { code: 404, message: 'This organisation i
 
 test("an organisation that isn't found gives way to the user's first one, but only once", async () => {
   const { presenter, view, tiles } = await open('asha@chai.example', organisations()[1]);
-  suite.failNext(/tenants\/\w*\/?details/, { ...notFound, status: 200 });
+  suite.failNext(/tenants\/(\w*\/?details|setup)/, { ...notFound, status: 200 }, 2);
   presenter.loadData();
   await tiles();
   expect(view.showTenantDetails.mock.calls.map(([tenant]) => tenant.name)).toEqual(['Malabar Chai House']);

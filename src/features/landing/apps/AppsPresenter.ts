@@ -64,7 +64,9 @@ export class AppsPresenter extends Presenter<AppsView> {
   getUserAndTenant() {
     const request = async (): Promise<Result<SelectedTenant | undefined>> => {
       const [status, tenant, user] = await this.repository.getUserAndTenant();
-      if (status.success && tenant.success && this.session.getZelkUser()) return tenant;
+      // Of one that is gone, the other requests fail too.
+      const isGone = tenant.data?.code === 404 && this.session.hasTenantInToken();
+      if (isGone || (status.success && tenant.success && this.session.getZelkUser())) return tenant;
       const failure = [tenant, status, user].find((answer) => !answer.success);
       // Somebody without an organisation is offered to create one.
       return failure && this.session.hasTenantInToken() ? failure : answered(undefined);
