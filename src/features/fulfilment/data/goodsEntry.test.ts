@@ -5,7 +5,7 @@ import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
 import { faultsOf, goodsBody, isShort, type Movement, usualWarehouse, withBuilt } from './goodsEntry';
 import { assignedEntries, cleanQuantity, directions, type GoodsLine, inBothUnits, mergeScanned, overPending, splitOver, typedQuantity } from './goodsLine';
-import { type FulfillmentRequest, getFulfilmentDetails, getGoodsReceiptDetails, linkedTo } from './goodsRequest';
+import { type FulfillmentRequest, getFulfilmentDetails, getGoodsReceiptDetails, isAllMoved, linkedTo, movedIn } from './goodsRequest';
 
 const out: Movement = { ...directions.sales, isDropShip: false };
 const into: Movement = { ...directions.purchase, isDropShip: false };
@@ -46,6 +46,8 @@ test('without a history every line starts at what is pending, in both units', ()
     { ...boxes, receivedQuantityInBills: 6 },
   ]);
   expect(items).toMatchObject([{ receiptQuantity: 0 }, { receiptQuantity: 18, quantityRequired: 18, uomReceiptQuantity: 1.5, uomPendingQuantity: 1.5 }]);
+  // One piece of a box of twelve goes as 0.083333.
+  expect(isAllMoved(movedIn({ items: [{ productQuantity: 1 / 12, receivedQuantityInOrder: 0.083333 }] }))).toBe(true);
 });
 
 test('a line of a partial invoice keeps the source line that it names', () => {

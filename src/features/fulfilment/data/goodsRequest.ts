@@ -82,7 +82,8 @@ export const movedIn = ({ items }: FRGRequest) =>
     (line) => [line.productCode, line.productQuantity, directions.sales.doneOf(line), directions.purchase.doneOf(line)] as const,
   );
 
-export const isAllMoved = (moved: ReturnType<typeof movedIn>) => moved.every(([, quantity, ...done]) => !!quantity && Math.max(...done) >= quantity);
+export const isAllMoved = (moved: ReturnType<typeof movedIn>) =>
+  moved.every(([, quantity, ...done]) => !!quantity && roundQuantity(quantity - Math.max(...done)) <= 0);
 
 /** Whether goods have moved between the two; otherwise only the document asks for other quantities. */
 export function hasMoved(before: ReturnType<typeof movedIn>, now: ReturnType<typeof movedIn>) {

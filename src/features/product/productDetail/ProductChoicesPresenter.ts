@@ -125,7 +125,10 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
       const rate = rateOfCode(given, codes.data?.content ?? []);
       return mapped(codes, () => ({ tax: taxOf(rate), rate }));
     };
-    const lacksTax = () => !this.view.latest().salesTax;
+    const lacksTax = () => {
+      const { isTaxable, salesTax } = this.view.latest();
+      return isTaxable && !salesTax;
+    };
     const show = ({ tax, rate }: { tax?: Tax; rate?: number }) => {
       if (tax) this.view.fill({ salesTax: named(tax.code, tax.name), purchaseTax: named(tax.code, tax.name) });
       else if (rate && lacksTax()) this.tellKeptTax(rate);

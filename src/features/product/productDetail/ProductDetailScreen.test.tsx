@@ -144,7 +144,25 @@ test('a scanned line whose code asks for a tax that the organisation lacks says 
   expect(await readAlert()).toMatch(/no tax of 7 %/);
 });
 
-test('a product of a scanned line is saved without the tax of its code only if the user has chosen another', async () => {
+test.each([
+  [
+    'has chosen another',
+    async () => {
+      await tap(row('taxRate'), 'GST 5%');
+      await shows('taxRate', 'GST 5%');
+    },
+    { salesTaxCode: expect.any(String) },
+  ],
+  [
+    'says that it bears none',
+    async () => {
+      fireEvent.click(screen.getByText('Non-taxable'));
+      await tap(row('exemptionReason'), 'resultItemEXEMPTED');
+      await arrivesAt('ProductDetailScreen');
+    },
+    { taxPreference: false },
+  ],
+])('a product of a scanned line is saved without the tax of its code only if the user %s', async (_, choose, body) => {
   await signIn(suite, 'india');
   suite.failNext(/hsn/, { status: 500, body: { message: 'Not now.' } }, 99);
   await openNew({ hsnSACValue: '0405' });
@@ -154,9 +172,8 @@ test('a product of a scanned line is saved without the tax of its code only if t
   await tapAgain(editOrSave);
   expect(await readAlert()).toMatch('Not now.');
   expect(writes()).toEqual([]);
-  await tap(row('taxRate'), 'GST 5%');
-  await shows('taxRate', 'GST 5%');
-  expect((await saved(tapAgain)).salesTaxCode).toBeTruthy();
+  await choose();
+  expect(await saved(tapAgain)).toMatchObject(body);
 });
 
 test('a Malaysian product gets a tax of its own for both sides; a refused one keeps the popup', async () => {
