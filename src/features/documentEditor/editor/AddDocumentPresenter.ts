@@ -8,6 +8,7 @@ import { handleError, showMessage, showSingleActionAlertDialog } from '@/core/er
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { hasCreateDocPermission } from '@/core/permissions/permissions';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import type { StoredContact } from '@/features/contacts/data/Contact';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
@@ -17,7 +18,7 @@ import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { DraftDeleted } from '@/features/documents/data/tables/CRMTableRepository';
 import { type ChosenNumber, isOtherNumber } from '@/features/product/data/NumberPickerPresenter';
 import { otherCurrency, otherGst, otherTotal } from '../data/otherTotal';
-import { type Saved, saveDocument } from '../data/saveDocument';
+import { findSaved, type Saved, type SaveRequest, saveDocument } from '../data/saveDocument';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
 import { CurrentDocumentPresenter } from './CurrentDocumentPresenter';
 import { offerContactForm } from './offerContact';
@@ -33,6 +34,8 @@ export interface AddDocumentView {
 export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentView> {
   /** Its draft was deleted, and the user saves it once more. */
   private anew = false;
+  /** What was entered for a new document with a typed number, if nobody heard whether that was saved. */
+  private lost?: SaveRequest;
 
   get hasDrafts() {
     return !!documentDesigns[this.params.type].draftText;
@@ -71,11 +74,24 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     AddDocumentAnalytics.saveAsButtonClick(this.params.type, draft);
     // What a stored draft has become is looked up, and a deletion is told by the request that finds it.
     const creates = (!this.rules.isStored && (!this.params.recordId || this.anew)) || undefined;
+    const save = () =>
+      this.send(
+        () => this.saveDocument(draft, number),
+        (saved) => saved && this.finish(saved),
+        { confirms: true, creates },
+      );
+    const { lost } = this;
+    // What the user has changed since would be missing in the document that was made.
+    if (!lost || draft || !isSameInput(lost, this.enteredWith(number()))) return save();
     return this.send(
-      () => this.saveDocument(draft, number),
-      (saved) => saved && this.finish(saved),
-      { confirms: true, creates },
+      () => findSaved(this.params.type, lost),
+      (document) => (document ? this.finish({ outcome: 'created', document }) : save()),
+      { key: 'lost' },
     );
+  }
+
+  private enteredWith(chosen: ChosenNumber): SaveRequest {
+    return { ...saveRequestOf(this.params.type, this.state.get()), ...this.numberFor(chosen) };
   }
 
   private isComplete() {
@@ -123,9 +139,10 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     }
 
     const chosen = number();
+    const entered = this.enteredWith(chosen);
     this.sent = this.state.get();
     const saved = await saveDocument(type, document, {
-      ...saveRequestOf(type, state),
+      ...entered,
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture, paper },
       anew: this.anew,
       sourceTerms: this.sourceTerms,
@@ -137,8 +154,8 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       isAutoFulfilled: this.isAutoFulfilled,
       isDropShipped: this.rules.isDropShip || undefined,
       receiptDate: document?.receiptDate,
-      ...this.numberFor(chosen),
     });
+    if (saved.error?.mayBeDone && !draft && !recordId && chosen.source === 'typed') this.lost = entered;
     if (saved.error instanceof DraftDeleted) return outdated(() => this.confirmAnew(() => this.save(draft, number)));
     return this.isUntold ? toldIfDeleted(saved) : saved;
   }

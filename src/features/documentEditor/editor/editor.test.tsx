@@ -190,6 +190,31 @@ test('after a lost answer a new document is made once more only if the user says
   expect(suite.sent(invoices)).toHaveLength(2);
 });
 
+test('a scanned bill whose answer was lost is found by its typed number, but with another total the user is asked', async () => {
+  await signIn(suite, 'india');
+  const callBackCreateNewWithId = vi.fn();
+  const { presenter, onSaved, atRest, state } = editor({ type: Bill, document: { contact: contactNamed('Nilgiri Tea Estates') }, callBackCreateNewWithId });
+  const save = () => presenter.save(false, () => ({ code: 'B-7', source: 'typed' }));
+  const putAt = (unitPrice: number) => {
+    presenter.putLine({ ...state().lines[0], unitPrice, unitPriceInBaseCurrency: unitPrice });
+    return atRest();
+  };
+  presenter.addLines([chai()]);
+  await atRest();
+  const bills = /^POST v1.invoices.purchase/;
+  suite.failNext(bills, 'lost');
+  await save();
+  await answer('OK');
+  await putAt(120);
+  await save();
+  expect(await answer('No')).toMatch('may have been saved');
+  await putAt(100);
+  await save();
+  expect(callBackCreateNewWithId).toHaveBeenCalledWith(expect.objectContaining({ id: newest()?.id, documentSequenceCode: 'B-7' }));
+  expect(onSaved).toHaveBeenCalledWith(newest()?.purchaseInvoiceCode);
+  expect(suite.sent(bills)).toHaveLength(1);
+});
+
 test("a line is begun with the rate of the contact's currency, however late that comes", async () => {
   await signIn(suite, 'india');
   const { presenter, state } = editor();

@@ -131,7 +131,7 @@ export const othersHaveWritten = (start: number) => new Promise((done) => setTim
 const writeCells = ({ table, row }: StoredDraft, cells: Cells) =>
   new CRMTableRepository().updateDraftObject({ tableId: table._id, recordId: row._id, request: { cells } });
 
-function traitsOf(document: BusinessDocument, type: DocumentType): Traits {
+export function traitsOf(document: BusinessDocument, type: DocumentType): Traits {
   const { contact, totalAmount = 0, roundOffAmountInDocumentCurrency, tcsAmount, totalTdsAmount } = document;
   const added = [roundOffAmountInDocumentCurrency, tcsAmount, totalTdsAmount].map((amount) => Math.abs(amount ?? 0));
   const day = getDateInYYYYMMDDFormat(validateDate(document[documentDesigns[type].dateKey]) || null);
@@ -157,7 +157,7 @@ async function findMade({ traits, lines, known }: Attempt, type: DocumentType, o
   return answered(undefined);
 }
 
-async function documentsWith({ name, day, total, leeway }: Traits, type: DocumentType): Promise<Result<BusinessDocument[]>> {
+export async function documentsWith({ name, day, total, leeway }: Traits, type: DocumentType): Promise<Result<BusinessDocument[]>> {
   const { dateKey, payments } = documentDesigns[type];
   const query = day && `${dateKey}<=${day},${dateKey}>=${day}`;
   // Those of quotations and orders are only known to give ten at once.
