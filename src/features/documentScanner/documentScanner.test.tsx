@@ -171,6 +171,15 @@ test('amounts and the date are written as the organisation writes them', async (
   expect(screen.getByText('12-04-2026')).toBeTruthy();
 });
 
+test.each([
+  ['15-01-2026', '15-01-2026', '15-01-2026'],
+  ['15-01-2026', '14-01-2026', ''],
+  ['', '14-01-2026', '14-01-2026'],
+])('a bill of "%s" with "%s" as its last day to pay is due on "%s"', async (document_date, Due, purchaseInvoiceDueDate) => {
+  const header = { docNumber: '', document_date, Due, sub_total: '', Discount: '', tax_amount: '', total_amount: '' };
+  expect((await convertToPurchaseDocument(AppModules.PurchaseInvoiceProduct, header, [])).data).toMatchObject({ purchaseInvoiceDueDate });
+});
+
 test('the bill waits for a late match; a picked product outlasts it, and brings its purchase price only where the page has none', async () => {
   const search = suite.holdNext(/search=Gift/);
   await scan({ table: [bill.table?.[0] ?? [], ['Gift Cart', '25', '40', ''], ['Twine', '3', '', ''], ['Wild Honey', '1', '9', '9']] });

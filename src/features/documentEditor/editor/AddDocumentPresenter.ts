@@ -166,7 +166,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     if (!paper) return answered(null);
     const { contact, lines, currencyCode, tcsAmount } = this.state.get();
     const gst = otherGst(paper, lines);
-    const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines, tcsAmount), gst].filter(this.isNew);
+    const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines, { tcsAmount, currencyCode }), gst].filter(this.isNew);
     if (!differences.length) return answered(null);
     const message = differences.join('\n\n');
     const takeAddress = (saved: StoredContact) => {

@@ -117,8 +117,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
     // No line could get rid of the TDS that was deducted from the vendor before.
     const deducts = !contact || contact.tdsInfoIndia?.deductionApplicable;
     this.changeAddresses({ contact, lines: deducts ? lines : lines.map(withoutTds) });
-    const isScanned = this.params.isFromDocumentScanner && this.state.get().dueDate;
-    if (!this.rules.edit && !isScanned) this.dueDateBy ??= 'term';
+    const isPrinted = this.params.isFromDocumentScanner && this.state.get().dueDate;
+    if (!this.rules.edit && !isPrinted) this.dueDateBy ??= 'term';
     this.loadPaymentTerm(contact);
     this.followTaxesOf(contact);
     if (!contact) return;

@@ -10,7 +10,7 @@ import { isSale } from '@/features/documents/data/lines/LineContext';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
-import { bearTaxOf, otherTotal } from '../data/otherTotal';
+import { comparePaper, otherTotal } from '../data/otherTotal';
 import { loadTdsRates, type TdsRates, withFormerTds, withTdsOf } from '../indiaTaxes/vendorTds';
 import { followingContact, followingOnRequest, followsFormer, hasOtherTaxes, loadUsualTaxes, taxQuestion, type UsualTaxes } from './contactTaxes';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
@@ -82,8 +82,9 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
     const former = this.usualTaxes;
     this.usualTaxes = taxes;
     const { paper } = this;
+    const state = this.state.get();
     // A page without tax gets none from its vendor, and lines that bear what it says keep theirs.
-    if (!paper || (paper.tax && !bearTaxOf(paper, this.state.get().lines))) {
+    if (!paper || (paper.tax && !comparePaper(paper, state.lines, state).bearsTax)) {
       const isDue = !contactTaxApplies(taxes.ofContact) || Number(taxes.ofContact.percent) > 0;
       this.changeAmounts({ lines: followingContact(this.state.get().lines, taxes, (line) => !isDue || followsFormer(line, former)) });
       this.decide(() => this.offerTaxes(taxes));
@@ -95,8 +96,8 @@ export class DocumentTaxesPresenter<View extends object> extends DocumentTotalsP
     const totals = await this.confirmTotals();
     // A save that waits for this stops by itself.
     if (!totals.success || !this.paper || this.work.get().sending) return;
-    const { lines, tcsAmount } = this.state.get();
-    const difference = otherTotal(this.paper, lines, tcsAmount);
+    const state = this.state.get();
+    const difference = otherTotal(this.paper, state.lines, state);
     if (this.isNew(difference)) showMessage(difference);
   }
 

@@ -17,17 +17,15 @@ import { type LineContext, sideOf } from '@/features/documents/data/lines/LineCo
 import { calculateLines, loadLineTaxes } from '@/features/documents/data/lines/lines';
 import { prepareAfterExchangeRateChange, prepareItems } from '@/features/documents/data/lines/prepareItems';
 import { loadPurchaseRates } from '@/features/documents/data/lines/purchaseRates';
-import { pictureOf } from '@/features/documents/data/tables/draftPicture';
+import type { Paper } from '@/features/documents/data/tables/draftPicture';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { type AddEditDataProvider, getAddEditDataProvider } from '../data/AddEditDataProvider';
 import type { AddDocumentParams } from '../data/editorParams';
 import type { TcsRate } from '../data/indiaTaxes';
-import { printedRoundOff } from '../data/otherTotal';
+import { comparePaper } from '../data/otherTotal';
 import { TcsRepository } from '../data/TcsRepository';
 import { getDocumentItemKey } from '../form/viewProviders';
-import { type EditorState, openingState, ownAddressIn, roundOffOf, rulesOf } from './EditorState';
-
-type Amounts = Pick<EditorState, 'lines' | 'summary' | 'tcsAmount'>;
+import { type EditorState, openingState, ownAddressIn, paperOf, roundOffOf, rulesOf } from './EditorState';
 
 const done: Result<unknown> = answered(null);
 
@@ -39,6 +37,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   readonly rules: ReturnType<typeof rulesOf>;
   readonly country = TokenManager.shared().getTaxComplianceCode();
   readonly taxes = taxesIn(this.country);
+  protected readonly paper?: Paper;
   protected readonly dataProvider: AddEditDataProvider;
   protected readonly contactRepository = new ContactsRepository();
   protected contactTax?: LineTax;
@@ -58,28 +57,23 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     super(view);
     this.state = new Store(openingState(params));
     this.rules = rulesOf(params);
+    this.paper = paperOf(params);
     this.dataProvider = getAddEditDataProvider(params.type);
     this.roundOffTyped = this.isRoundOffTyped();
     this.lacks = this.whatIsLacking();
   }
 
-  /** Of a scan on which something was read, also where that was kept as a draft. */
-  protected get paper() {
-    const paper = this.params.paper ?? pictureOf(this.params.draftCells)?.paper;
-    return paper?.total ? paper : undefined;
-  }
-
-  /** As the paper of a scanned bill, or else by the organisation's rule. */
-  private usualRoundOff({ lines, summary, tcsAmount }: Amounts) {
-    const printed = this.paper && printedRoundOff(this.paper, lines, tcsAmount);
-    return printed === undefined ? roundOffByRule(summary.totalAmount) : String(printed || '');
+  /** As on the paper of a scan, or else by the organisation's rule. */
+  private usualRoundOff(state: EditorState) {
+    const printed = this.paper && comparePaper(this.paper, state.lines, state).roundOff;
+    return printed === undefined ? roundOffByRule(state.summary.totalAmount) : String(printed || '');
   }
 
   /** A kept round-off that isn't the usual one was typed. The source of a new document may have had none. */
   private isRoundOffTyped() {
-    const { roundOff, ...amounts } = this.state.get();
-    const isKept = this.rules.isDraft || this.rules.isStored || !!Number(roundOff);
-    return isKept && roundOff !== this.usualRoundOff(amounts);
+    const state = this.state.get();
+    const isKept = this.rules.isDraft || this.rules.isStored || !!Number(state.roundOff);
+    return isKept && state.roundOff !== this.usualRoundOff(state);
   }
 
   private whatIsLacking() {
@@ -211,17 +205,17 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     // A line that stays the same record is not drawn again.
     const kept = documentItems.map((line, place) => (isSame(line, lines[place]) ? (lines[place] ?? line) : line));
     const totalAmount = summary.totalAmount + extras.charges - extras.discount;
-    const amounts = { lines: kept, summary: { ...summary, totalAmount }, tcsAmount };
-    this.state.set({ ...amounts, roundOff: this.roundOffFor(amounts) });
+    const next = { ...this.state.get(), lines: kept, summary: { ...summary, totalAmount }, tcsAmount };
+    this.state.set({ ...next, roundOff: this.roundOffFor(next) });
     return error ? failed(error) : done;
   }
 
-  /** A copy that comes to the same total is rounded as its source was. A scanned page has no such source. */
-  private roundOffFor(amounts: Amounts) {
+  /** A copy that comes to the same total is rounded as its source was. A scanned page or a draft has no such source. */
+  private roundOffFor(next: EditorState) {
     const { summary, roundOff } = this.state.get();
-    const isCopy = !this.rules.isPartialInvoice && !this.params.isFromDocumentScanner;
-    if (isCopy && roundToScale(amounts.summary.totalAmount) === roundToScale(summary.totalAmount)) return roundOff;
-    return !this.roundOffTyped && natureOf(this.params.type).roundsOff ? this.usualRoundOff(amounts) : roundOff;
+    const isCopy = !this.rules.isPartialInvoice && !this.rules.isDraft && !this.params.isFromDocumentScanner;
+    if (isCopy && roundToScale(next.summary.totalAmount) === roundToScale(summary.totalAmount)) return roundOff;
+    return !this.roundOffTyped && natureOf(this.params.type).roundsOff ? this.usualRoundOff(next) : roundOff;
   }
 
   /** The contact as it is now, or as it is known to who may not read it. */

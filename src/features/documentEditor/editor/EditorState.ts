@@ -87,6 +87,12 @@ export function rulesOf({ type, document, isDropShip: asked, recordId }: AddDocu
   };
 }
 
+/** Of a scan on which something was read, also where that was kept as a draft. */
+export function paperOf({ paper, draftCells }: Pick<AddDocumentParams, 'paper' | 'draftCells'>) {
+  const read = paper ?? pictureOf(draftCells)?.paper;
+  return read?.total ? read : undefined;
+}
+
 const ifValid = (date?: Date) => (date && !Number.isNaN(date.getTime()) ? date : undefined);
 
 /** The form as it opens. No amount is worked out anew, and the caller's document stays as it is. */
@@ -98,7 +104,7 @@ export function openingState({ type, document = {}, draftCells, isFromDocumentSc
   const info = provider.getDocumentInfo();
   const lines = withChosenTaxes(info.docItemSummary.documentItems, (document.cells ?? draftCells)?.chosenTaxes);
   prepareItems(lines);
-  if (pictureOf(draftCells)?.paper?.total) for (const line of lines) line.printed = true;
+  if (paperOf({ draftCells })) for (const line of lines) line.printed = true;
   const [shippingAddressOrg, billingAddressOrg] = document.id || info.orgAddress.some(Boolean) ? info.orgAddress : getOrgAddress();
   const docDate = ifValid(info.docDate) ?? (isFromDocumentScanner ? undefined : getMaxOfTodayOrBBDate());
   const currencyCode = info.currencyCode || getCurrencyCode();

@@ -993,6 +993,7 @@ test('the vendor of a bill without tax that was scanned into a draft brings none
 
 test.each([
   [105.05, 100, '-0.05'],
+  [106, 100, '-0.1'],
   [0, 1.17, '-0.23'],
 ])(
   'with a total of %d on its page, the draft of a scan has a price of %d and is rounded by %s in the currency of another vendor',

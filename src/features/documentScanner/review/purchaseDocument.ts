@@ -1,5 +1,5 @@
 import type { AppModules } from '@/core/constants/AppModules';
-import { asDay, getDateInDDMMYYYYFormat, validateDate } from '@/core/format/dates';
+import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
 import { answered, mapped, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -8,7 +8,6 @@ import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, type LineContext } from '@/features/documents/data/lines/LineContext';
 import { newLine, recompute, taxed } from '@/features/documents/data/lines/lines';
-import { buildZelkDocumentDate } from '../data/reading/dates';
 import type { ScannedDocumentFields } from '../data/reading/documentFields';
 import type { ScannedLineItem } from '../data/reading/lineItems';
 import { buildScannedDocument } from '../data/scannedDocument';
@@ -38,12 +37,8 @@ export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
   };
 }
 
-/** Where no later day is printed, the vendor's term tells when the document is due. */
-export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
-  const date = asDay(buildZelkDocumentDate(dateText));
-  const due = validateDate(buildZelkDocumentDate(dueText));
-  return { documentDate: getDateInDDMMYYYYFormat(date), dueDate: due && due >= date ? getDateInDDMMYYYYFormat(due) : '' };
-}
+/** One before the document's own was misread. Without any, the vendor's term tells when it is due. */
+const dueDateOf = ({ document_date, Due }: ScannedDocumentFields) => (getDateFromDDMMYYString(Due) < getDateFromDDMMYYString(document_date) ? '' : Due);
 
 /**
  * How the prices stand to the tax that was read: it comes on top of them, unless they come closer to the total without it. Goes by
@@ -99,7 +94,8 @@ export async function convertToPurchaseDocument(type: PurchaseType, header: Scan
   if (failure) return failure;
   const document = buildScannedDocument(type, {
     number: header.docNumber,
-    ...buildDocumentDateAndDueDate(header.document_date, header.Due),
+    documentDate: header.document_date || getDateInDDMMYYYYFormat(),
+    dueDate: dueDateOf(header),
     totalAmount: toAmount(header.total_amount),
     taxAmount: toAmount(header.tax_amount),
     lines: made.flatMap(({ data }) => data ?? []),

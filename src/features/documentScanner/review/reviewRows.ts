@@ -1,4 +1,4 @@
-import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
+import { getDisplayDate } from '@/core/format/dates';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import type { ScannedDocumentFields } from '../data/reading/documentFields';
@@ -48,7 +48,7 @@ const sums = ['sub_total', 'Discount', 'tax_amount', 'total_amount'] as const;
 export function buildRows(result: ScanResult, header: ScannedDocumentFields, items: ScannedLineItem[]): ScanCell[] {
   const number = field(strings('create_opening_document_doc_num_placeholder'), header.docNumber);
   const values = [
-    ...dates.flatMap((name) => field(strings(name), header[name] && getDisplayDate(getDateFromDDMMYYString(header[name])))),
+    ...dates.flatMap((name) => field(strings(name), getDisplayDate(header[name]))),
     ...sums.flatMap((name) => field(strings(name), withOwnPoint(header[name]))),
   ];
   return [
