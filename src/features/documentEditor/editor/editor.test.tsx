@@ -979,16 +979,17 @@ test.each([
   expect(state().summary).toMatchObject({ totalAmount: total, taxAmount: tax });
 });
 
-test('the vendor of a bill without tax that was scanned into a draft brings none either, and changes no printed price; nothing is asked', async () => {
+test('the vendor of a bill without tax that was scanned into a draft brings none either, and changes no printed price or typed round-off; nothing is asked', async () => {
   await signIn(suite, 'unitedKingdom');
   const contact = { ...contactNamed('Severn Landscapes'), currencyCode: 'GBP' };
   const document = { contact, purchaseInvoiceProducts: [{ ...taxedLine('VAT 0%', 100), totalAmount: 100 }] };
   const draftCells = { picture: { relativePath: 'page', name: 'page.png', paper: { total: 100, tax: 0 } } };
   const { presenter, state, atRest } = editor({ type: Bill, document, recordId: '1', draftCells });
   await atRest();
+  presenter.setRoundOff('-0.4');
   presenter.setContact({ ...contact, code: contactNamed('Stoke Terracotta').code, currencyCode: 'USD' });
   await atRest();
-  expect(state().summary.totalAmount).toBe(100);
+  expect(state()).toMatchObject({ summary: { totalAmount: 100 }, roundOff: '-0.4' });
 });
 
 test.each([
