@@ -60,7 +60,7 @@ const laterDates = wholeWords('order|delivery|ship|service|departure|out');
 const dueNames = 'due|pay (?:by|before)|bayar sebelum|tarikh akhir|jatuh tempo|échéance';
 const otherDates = wholeWords(`your|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid|akhir|${dueNames}`);
 
-export const namesDate = (key: string) => !otherDates.test(key) && !laterDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
+export const namesDate = (key: string) => !otherDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
 
 function findDate(texts: Text[]) {
   const dates = texts
@@ -75,18 +75,29 @@ function findDate(texts: Text[]) {
 
 const dueDates = wholeWords(dueNames);
 /** After it, some vendors ask for more. */
-export const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/after|next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
+const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/after|next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
 
-const namesTerms = /^(?:payment )?terms?\W*$|terms? of payment/i;
+const namesTerms = /^(?:payment )?terms?\W*$|terms? of payment|^credit (?:days|period|terms)|^(?:pay|due).* within\W*$|^tempoh? /i;
 /** "Net 15", "30 Days" or "14 hari", and the last one of "2% 10 days, net 30" */
 const termDays = /^.*\b(\d{1,3})(?: days?| hari|$)/i;
 
-/** A printed day, or so many days after the bill's. */
+/** How many days after the bill's it is due. */
+function termsOf({ key, value }: Text) {
+  if (/due (?:up)?on receipt/i.test(`${key} ${value}`)) return 0;
+  return namesTerms.test(key) ? termDays.exec(value)?.[1] : undefined;
+}
+
 function findDue(texts: Text[], documentDate: string) {
   const printed = texts.map(dueOf).find(Boolean);
-  const [, days] = texts.flatMap(({ key, value }) => (namesTerms.test(key) && termDays.exec(value)) || []);
-  return printed || (documentDate && days ? getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(documentDate), Number(days))) : '');
+  const days = texts.map(termsOf).find((terms) => terms !== undefined);
+  if (printed || !documentDate || days === undefined) return printed ?? '';
+  return getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(documentDate), Number(days)));
 }
+
+/** Whether it tells the number, a date, the terms or the vendor. */
+export const isOfHead = ({ key, value }: Text) =>
+  /\p{L}/u.test(key) &&
+  ([namesDate, namesNumber, namesMerchant].some((names) => names(key)) || !!dueOf({ key, value }) || termsOf({ key, value }) !== undefined);
 
 /** The totals of the items stand in for those that the page doesn't tell. */
 export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: ItemTotals): ScannedDocumentFields {

@@ -4,7 +4,7 @@ import { withPlainAmounts } from './amounts';
 import { buildLabel, buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { isTitles } from './columns';
 import { timeOfDay } from './dates';
-import { dueOf, namesDate, namesMerchant, namesNumber } from './documentFields';
+import { isOfHead } from './documentFields';
 import { alignLineData, buildLineDetailLst } from './geometry';
 import type { AnalysisBlock, DataFrame, KeyValueItem, Label, LineData, Row, Table } from './records';
 import { isSumName } from './sumNames';
@@ -15,7 +15,17 @@ export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
   const lines = buildLineData(getLineDetailsList(blocks));
   const keyMapping = withLinePairs(getKeyValuesList(blocks), lines);
   const tillTable = getTableDataFromLineDetail(lines);
-  return { keyMapping, tableMapping: [tableBelowTitles(alignLineData(lines)) ?? tillTable, ...getTablesList(blocks)] };
+  const tables = getTablesList(blocks);
+  // Of goods, such a table may tell a price as its total.
+  const head = tables.flatMap(pairsBelowTitles).filter(({ key, value }) => isOfHead({ key, value: String(value ?? '') }));
+  return { keyMapping: [...keyMapping, ...head], tableMapping: [tableBelowTitles(alignLineData(lines)) ?? tillTable, ...tables] };
+}
+
+/** A row of titles over a row of values. */
+export function pairsBelowTitles(table: Table): KeyValueItem[] {
+  const [titles, values] = table;
+  if (table.length !== 2 || !titles?.every((cell) => /^[a-z]/i.test(String(cell?.label ?? '')))) return [];
+  return titles.map((cell, column) => ({ key: String(cell?.label), value: values?.[column]?.label }));
 }
 
 /** The text lines tell sums once more that the analysis has found as pairs, but may cut their names. */
@@ -34,9 +44,6 @@ const ownCells = /;[\d.,]+;?%|;:(?=;)/g;
 /** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026" or "Less: Tax 45.00" in one cell, but not "Net 30" */
 const named = /^(?=[^;\d]*\p{L})((?:less: )?[^:;\d]+?) (?=.{3})(?=\p{L}+\.? \d\d?, \d{4}\b|[^:;\s]*\d[^:;]*$)/iu;
 
-const isOfHead = (key = '', value = '') =>
-  /\p{L}/u.test(key) && ([namesDate, namesNumber, namesMerchant].some((names) => names(key)) || !!dueOf({ key, value }));
-
 function pairsIn(text: string) {
   const cells = text.replace(timeOfDay, '').replace(ownCells, '').replace(named, '$1;').split(';');
   const [first = ''] = cells;
@@ -45,7 +52,7 @@ function pairsIn(text: string) {
   const parts = value.split(':');
   if (cells.length > 3 || parts.length > 3) return [];
   if (parts.length > 1) return [{ key: (parts.at(-2) ?? '').trim(), value: (parts.at(-1) ?? '').trim() }];
-  const isNamed = /:\s*$/.test(before) || isOfHead(before, value);
+  const isNamed = /:\s*$/.test(before) || isOfHead({ key: before, value });
   // In one cell, "Sale 1234" is a number and "Total kWh 312.50" a reading, but "Total AED 312.50" a sum.
   const words = before.replace(currencyMarks, '').match(/\p{L}[^ ]*/gu);
   const isSum = text.includes(';') || (/\d[.,]\d|\p{Sc}/u.test(value) && isSumName(words?.at(-1) ?? ''));
@@ -57,10 +64,12 @@ const getKeyValueFromLineDetails = (lines: LineData[]): KeyValueItem[] =>
   buildLineDetailLst(lines).flatMap((row) => {
     const cells = row.split(';');
     // A number and a date may stand side by side, also with their names in cells of their own.
-    const areNamed = cells.length > 3 && cells.every((cell, at) => at % 2 === 1 || !/\d/.test(cell));
-    const beside = areNamed ? cells.flatMap((cell, at) => (isOfHead(cell, cells[at + 1]) ? cells.slice(at, at + 2).join(';') : [])) : [];
+    const beside = cells.flatMap((value, at) => {
+      const key = cells[at - 1] ?? '';
+      return !/\d/.test(key) && isOfHead({ key, value }) ? `${key};${value}` : [];
+    });
     // "Due Date" is called like a sum.
-    const alone = cells.filter((cell) => !isSumName(cell) || pairsIn(cell).some(dueOf));
+    const alone = cells.filter((cell) => !isSumName(cell) || pairsIn(cell).some(isOfHead));
     return [...new Set([row, ...beside, ...alone])].flatMap(pairsIn);
   });
 

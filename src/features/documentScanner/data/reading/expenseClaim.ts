@@ -2,8 +2,8 @@ import { isContainsNumber } from './amounts';
 import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
 import { namesMerchant, processKeyMappingDocument } from './documentFields';
-import { withLinePairs } from './documentFrame';
-import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type Row, type Table } from './records';
+import { pairsBelowTitles, withLinePairs } from './documentFrame';
+import { type AnalysisBlock, BlockType, type DataFrame, type Table } from './records';
 import { currencyOf } from './terms';
 
 /** What a receipt tells a claim. */
@@ -18,21 +18,12 @@ export interface ScannedClaimData<Picture> {
   documentImageObject: Picture;
 }
 
-export const validExpenseClaimRow = (row: Table[number]) => !!row && row.filter((cell) => cell?.label != null).length > row.length / 2;
-export const validExpenseClaimHeaderRow = (row: Row) => row.every((cell) => typeof cell?.label === 'string' && /^[a-z]/i.test(cell.label));
-export const filterTableMapping = (tables: Table[]) => tables.map((table) => table.filter(validExpenseClaimRow));
-
-/** A row of titles over a row of values. */
-export function transformTableToKeyValue(table: Table): KeyValueItem[] {
-  const [titles, values] = table;
-  if (table.length !== 2 || !titles || !validExpenseClaimHeaderRow(titles)) return [];
-  return titles.map((cell, index) => ({ key: String(cell?.label), value: values?.[index]?.label }));
-}
+const isFilled = (row: Table[number]) => !!row && row.filter((cell) => cell?.label != null).length > row.length / 2;
 
 /** Nothing when the server has found no pair: text lines alone make no receipt. */
 export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame | undefined {
-  const tableMapping = filterTableMapping(getTablesList(blocks));
-  const pairs = [...getKeyValuesList(blocks), ...tableMapping.flatMap(transformTableToKeyValue)];
+  const tableMapping = getTablesList(blocks).map((table) => table.filter(isFilled));
+  const pairs = [...getKeyValuesList(blocks), ...tableMapping.flatMap(pairsBelowTitles)];
   if (!pairs.length) return;
   return { keyMapping: withLinePairs(pairs, buildLineData(getLineDetailsList(blocks))), tableMapping };
 }

@@ -197,6 +197,9 @@ test.each<[Record<string, string>, object]>([
   [{ Amount: '18.00', 'Card surcharge': '0.27', 'Total paid': '18.27' }, { total_amount: '18.27' }],
   [{ Total: '100.00', 'Incl. card surcharge': '0.90', Card: '100.00' }, { total_amount: '100.00' }],
   [{ Subtotal: '100.00', 'Surcharge 10%': '10.00', Total: '110.00', Cash: '120.00', Change: '10.00' }, { total_amount: '110.00' }],
+  [{ Total: '363.00', 'Card surcharge': '5.45', 'Total if paid by card': '368.45' }, { total_amount: '363.00' }],
+  [{ 'Total fare': '18.00', 'Admin fee': '1.80', 'GST 9%': '0.16', 'Amount paid': '19.96' }, { total_amount: '19.96' }],
+  [{ 'Parking fee': '4.80', 'Card balance': '33.10' }, { total_amount: '4.80' }],
   [{ Subtotal: '299.76', Rounding: '-0.01', 'Total due': '304.55', Levy: '4.80', 'Total usage': '299.76' }, { total_amount: '304.55' }],
   [{ 'Total Nos': '1500', GST: '80.00', Total: '880.00' }, { total_amount: '880.00' }],
   [{ Total: '784.00', 'Less VAT': '84.00', 'Less returns': '140.00', 'Total Due': '560.00' }, { total_amount: '560.00' }],
@@ -244,6 +247,8 @@ test.each<[Record<string, string>, object]>([
   [{ Date: '06-01-2026', Terms: '2% 10 days, net 15' }, { Due: '21-01-2026' }],
   [{ Date: '06-01-2026', 'Mode/Terms of Payment': '30 Days' }, { Due: '05-02-2026' }],
   [{ Date: '06-01-2026', 'Terms of delivery': '7 days' }, { Due: '' }],
+  [{ Date: '06-01-2026', Terms: 'Due on receipt' }, { Due: '06-01-2026' }],
+  [{ Date: '06-01-2026', 'Payment due within': '14 days' }, { Due: '20-01-2026' }],
   [
     { Invoice: '1088 ABC/26', 'Next service due': '05-07-2026' },
     { docNumber: '1088 ABC/26', Due: '' },
@@ -253,6 +258,11 @@ test.each<[Record<string, string>, object]>([
     { docNumber: 'A-12', document_date: '05-01-2026' },
   ],
 ])('the header of %o', (above, header) => expect(read(blocks({ above })).header).toMatchObject(header));
+
+test('number, date and terms may stand below their titles', () => {
+  const page = { table: table('DATE|INVOICE #|TERMS', '05-12-2025|3391|Net 15') };
+  expect(read(blocks(page)).header).toMatchObject({ docNumber: '3391', document_date: '05-12-2025', Due: '20-12-2025' });
+});
 
 test('half of the tax may be that of a union territory', () => {
   const above = { Taxable: '100.00', CGST: '9.00', UTGST: '9.00', Total: '118.00' };
