@@ -50,9 +50,8 @@ test('a page from the gallery is saved as a purchase order with its picture; the
       .do((page) => expect(page.getByTestId('scanItem_3')).toContainText('Change the product'))
       .tap(right)
       .type('contactField', 'Stoke')
-      .tap('Stoke Terracotta')
-      // The new product has no tax yet.
-      .tap('OK', right, 'documentButtonAction')
+      // The new product bears the page's tax, so nobody is told of another total.
+      .tap('Stoke Terracotta', right, 'documentButtonAction')
       .do((page) => expect(page.getByTestId('appsMenuAction')).toBeVisible())
       .open('ViewDocumentScreen', ({ first }) => ({ type: '01-003', code: first<{ poCode: string }>('documents').poCode }))
       .tap(/^Attach.* \(1\)$/),

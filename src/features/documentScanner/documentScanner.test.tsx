@@ -12,6 +12,7 @@ import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { preferences } from '@/platform/preferences';
+import { chargedRate } from './review/chargedRate';
 import { convertToPurchaseDocument } from './review/purchaseDocument';
 import { documentScannerScreens, scanningScreens } from './routes';
 
@@ -51,10 +52,14 @@ async function scan(page: PrintedPage) {
 
 const isMatched = (index: number) => waitFor(() => expect(shown(`scanItem_${index}`)).toContain('Change the product'));
 
-async function pick(index: number, product: object) {
+async function openSearch(index: number) {
   const row = await screen.findByTestId(`scanItem_${index}`);
   act(() => within(row).getAllByRole('button')[0]?.click());
   await returnsTo('SearchItemScreen');
+}
+
+async function pick(index: number, product: object) {
+  await openSearch(index);
   act(() => {
     paramsOf('SearchItemScreen').callback?.(product as never);
     navigationRef.goBack();
@@ -149,6 +154,35 @@ test.each([
   const header = { docNumber: '', document_date: '', Due: '', sub_total: '', Discount, tax_amount, total_amount: total.replace(',', '') };
   const { data } = await convertToPurchaseDocument(AppModules.PurchaseInvoiceProduct, header, [{ scanned, product }, unknown]);
   expect(data?.purchaseInvoiceProducts).toMatchObject([{ taxAmount }]);
+});
+
+test.each([
+  ['20', 'on top of the prices', '', ['100', '300'], '80.00', '480.00', 20],
+  ['20', 'within them', '', ['120', '60'], '30.00', '180.00', 20],
+  ['20', 'after a discount', '', ['100', '300'], '72.00', '432.00', 20],
+  ['20', 'beside untaxed freight', '', ['100', '300'], '80.00', '495.00', 20],
+  ['its own', 'beside another', '5', ['100', '300 at 20'], '65.00', '465.00', 5],
+  ['20', 'where its own was misread', '16.7', ['120', '60'], '30.00', '180.00', 20],
+  ['none', 'beside one that has its own', '', ['300', '100 at 20'], '20.00', '420.00', undefined],
+  ['none', 'of several that make the tax', '', ['100', '300'], '35.00', '435.00', undefined],
+  ['none', 'for a few cents', '', ['0.10'], '0.01', '0.11', undefined],
+  ['none', 'without a tax', '', ['100'], '', '100.00', undefined],
+])('a new product bears %s %% %s', (_rate, _where, itemTax, prices, tax_amount, total_amount, rate) => {
+  const items = prices.map((text, index) => {
+    const [price, own = index ? '' : itemTax] = text.split(' at ');
+    return { productName: 'Hinge', productDescription: '', quantity: 1, unitPrice: Number(price), amount: Number(price), itemTax: own };
+  });
+  const header = { docNumber: '', document_date: '', Due: '', sub_total: '', Discount: '', tax_amount, total_amount };
+  expect(chargedRate([20, 5, 6, 0], items[0] as (typeof items)[0], items, header)).toBe(rate);
+});
+
+test('a line that has found another product than it means can get a new one, with its own words, price and tax', async () => {
+  await scan(bill);
+  await isMatched(1);
+  await openSearch(1);
+  const { newProduct } = paramsOf('SearchItemScreen');
+  expect(newProduct).toMatchObject({ productName: 'Gift Cart', purchasePriceVal: 40 });
+  expect(newProduct?.findRate?.([5, 18])).toBe(18);
 });
 
 test('a line without a product offers no new one to somebody who may create none', async () => {

@@ -29,8 +29,8 @@ declare module '@/core/navigation/routes' {
       salePriceVal?: number | string;
       purchasePriceVal?: number | string;
       hsnSACValue?: string;
-      /** The percentage that the vendor of a scanned line charges. */
-      gstRate?: number;
+      /** Tells which of the organisation's rates the vendor of a scanned line charges. */
+      findRate?(rates: number[]): number | undefined;
     };
     AddAdvancedTrackingScreen: {
       product: Product;

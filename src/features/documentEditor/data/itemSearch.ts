@@ -1,4 +1,5 @@
 import type { AppModule } from '@/core/constants/AppModules';
+import type { RouteParams } from '@/core/navigation/routes';
 
 /** What the item search is opened with. Only `type` is needed; everything is read once. */
 export interface SearchItemParams {
@@ -26,6 +27,8 @@ export interface SearchItemParams {
   displayAddOption?: boolean;
   alwaysDisplayAddOption?: boolean;
   addNewBtnText?: string;
+  /** What a product starts with that is created from the search; a typed text is its name. */
+  newProduct?: Partial<RouteParams<'ProductDetailScreen'>>;
   /** The search stays open after a product was created from it. */
   addProductFromBom?: boolean;
   /** Serial and batch numbers: gets the typed text in place of a form. */

@@ -27,7 +27,8 @@ const creations: Record<string, Creation | undefined> = {
     screen: 'ProductDetailScreen',
     params: ({ text, params, onProduct }) => ({
       viewType: ViewType.CREATE,
-      productName: text,
+      ...params.newProduct,
+      ...(text && { productName: text }),
       document: params.fromDocument,
       addProductFromBom: params.addProductFromBom,
       onAddProduct: (product?: Product) => product && onProduct(product),

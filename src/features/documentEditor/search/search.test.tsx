@@ -129,11 +129,14 @@ test.each([
   ['SearchItemPaginationScreen', true, 'SERIAL', false],
 ] as const)('%s, for an assembly: %s, hands over a new product tracked by %s, and stays: %s', async (name, addProductFromBom, advancedTracking, stays) => {
   const callback = await open(
-    { type: AppModules.Product, query: 'Saffron', alwaysDisplayAddOption: true, fromDocument: AppModules.Product, addProductFromBom },
+    {
+      ...{ type: AppModules.Product, query: 'Saffron', alwaysDisplayAddOption: true, fromDocument: AppModules.Product, addProductFromBom },
+      newProduct: { productName: 'Spice', purchasePriceVal: 9 },
+    },
     name,
   );
   await tap('searchItemCreateNewAction');
-  expect(topParams()).toMatchObject({ viewType: 'CREATE', productName: 'Saffron', document: AppModules.Product });
+  expect(topParams()).toMatchObject({ viewType: 'CREATE', productName: 'Saffron', purchasePriceVal: 9, document: AppModules.Product });
   act(() => topParams().onAddProduct?.({ name: 'Saffron', advancedTracking }));
   expect(callback).toHaveBeenCalledOnce();
   expect(topRoute()).toBe('ProductDetailScreen');

@@ -12,7 +12,7 @@ import { useRight } from '@/core/permissions/useRight';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
-import { rateOfItem } from '../data/reading/lineItems';
+import { chargedRate } from './chargedRate';
 import { itemOf } from './purchaseDocument';
 import { ReviewPresenter, type ReviewView } from './ReviewPresenter';
 import { ReviewRow } from './ReviewRow';
@@ -38,22 +38,28 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
 
   const applyTo = (index: number) => (product: LineProduct) => presenter.applyProduct(index, product);
 
+  /** What a product starts with that is made for a line. */
+  const startOf = (index: number) => {
+    const read = lines.map(({ scanned }) => scanned);
+    const item = read[index];
+    if (!item) return undefined;
+    const { productName, unitPrice, hsnOrSacCode } = item;
+    const findRate = (rates: number[]) => chargedRate(rates, item, read, presenter.header);
+    return { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode, findRate };
+  };
+
   const selectProduct = (index: number) =>
     navigation.push('SearchItemScreen', {
       type: AppModules.Product,
       searchPlaceHolder: strings('search_product'),
       addNewBtnText: strings('add_new_product'),
       alwaysDisplayAddOption: true,
+      newProduct: startOf(index),
       callback: applyTo(index),
     });
 
-  const addProduct = (index: number) => {
-    const item = items[index];
-    if (!item) return;
-    const { productName, unitPrice, hsnOrSacCode } = item;
-    const start = { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode, gstRate: rateOfItem(item) };
-    navigation.push('ProductDetailScreen', { viewType: 'CREATE', document: '', ...start, onAddProduct: applyTo(index) });
-  };
+  const addProduct = (index: number) =>
+    navigation.push('ProductDetailScreen', { viewType: 'CREATE', document: '', ...startOf(index), onAddProduct: applyTo(index) });
 
   return (
     <ScreenFrame

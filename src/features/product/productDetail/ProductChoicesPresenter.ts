@@ -4,6 +4,7 @@ import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
+import type { RouteParams } from '@/core/navigation/routes';
 import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -34,6 +35,8 @@ interface Choices {
   taxList: (Tax | CustomTaxRow)[];
 }
 
+type FindRate = RouteParams<'ProductDetailScreen'>['findRate'];
+
 interface FormView {
   change(patch: Patch<ProductForm>): void;
   fill(patch: Patch<ProductForm>): void;
@@ -62,11 +65,11 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   /** The rate of the chosen HSN or SAC code, until the user picks a tax. */
   private codeRate?: number;
 
-  start(product: Product | undefined, country: Country, gstRate?: number) {
+  start(product: Product | undefined, country: Country, findRate: FindRate) {
     this.setActiveWarehouses();
     if (country.itcAndTds) this.getItcAccounts();
     if (!product) {
-      if (country.codes === 'hsnSac') this.fillTaxOfLine(gstRate);
+      if (country.taxes) this.fillTaxOfLine(country, findRate);
       return this.getDefaultAccountDetails();
     }
     this.getUOMNameById(product.stockUom);
@@ -112,28 +115,33 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
     );
   }
 
-  /** A scanned line brings the tax that its vendor charges, where there is such a one, and else that of its code. */
-  private fillTaxOfLine(ownRate?: number) {
-    const { hsnSACValue: given } = this.view.latest();
-    if (!ownRate && !given) return;
-    const find = async (): Promise<Result<{ tax?: Tax; rate?: number }>> => {
-      const taxes = await this.repository.getTaxes(today());
-      const taxOf = (rate?: number) => taxes.data?.content?.find(({ percent }) => percent === rate);
-      const tax = taxOf(ownRate);
-      if (!taxes.success || tax || !given) return mapped(taxes, () => ({ tax }));
-      const codes = await this.repository.getHSNSacCodes({ query: given.slice(0, 4), limit: 1000 });
-      const rate = rateOfCode(given, codes.data?.content ?? []);
-      return mapped(codes, () => ({ tax: taxOf(rate), rate }));
+  /** A scanned line brings the tax that its vendor charges, where the page tells such a one, and else that of its HSN or SAC code. */
+  private fillTaxOfLine({ codes, taxes: kind }: Country, findRate: FindRate) {
+    const code = codes === 'hsnSac' && this.view.latest().hsnSACValue;
+    if (!findRate && !code) return;
+    // One that is only for sales can be on no purchase, unless both have the same.
+    const offered = (taxes: Tax[], otherSide: Tax['type']) => taxes.filter(({ type }) => kind === 'shared' || type !== otherSide);
+    const find = async (): Promise<Result<{ taxes: Tax[]; rate?: number }>> => {
+      const answer = await this.repository.getTaxes(today());
+      const taxes = answer.data?.content ?? [];
+      const rate = findRate?.(offered(taxes, 'SALES').map(({ percent }) => percent));
+      if (!answer.success || rate || !code) return mapped(answer, () => ({ taxes, rate }));
+      const related = await this.repository.getHSNSacCodes({ query: code.slice(0, 4), limit: 1000 });
+      return mapped(related, ({ content }) => ({ taxes, rate: rateOfCode(code, content ?? []) }));
     };
     const lacksTax = () => {
       const { isTaxable, salesTax } = this.view.latest();
       return isTaxable && !salesTax;
     };
-    const show = ({ tax, rate }: { tax?: Tax; rate?: number }) => {
-      if (tax) this.view.fill({ salesTax: named(tax.code, tax.name), purchaseTax: named(tax.code, tax.name) });
+    const show = ({ taxes, rate }: { taxes: Tax[]; rate?: number }) => {
+      const [salesTax, purchaseTax] = (['PURCHASE', 'SALES'] as const).map((otherSide) => {
+        const tax = offered(taxes, otherSide).find(({ percent }) => percent === rate);
+        return named(tax?.code, tax?.name);
+      });
+      if (salesTax || purchaseTax) this.view.fill({ salesTax, purchaseTax });
       else if (rate && lacksTax()) this.tellKeptTax(rate);
     };
-    this.load(find, show, { key: 'codeTax', loader: 'never', onError: 'silent', needed: lacksTax });
+    this.load(find, show, { key: 'codeTax', loader: 'never', onError: 'silent', ...(code ? { needed: lacksTax } : { awaited: true }) });
   }
 
   /** Both sides get the first of today's taxes with this rate. */

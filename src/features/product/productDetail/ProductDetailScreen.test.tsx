@@ -125,8 +125,8 @@ test.each([
   ['its code', { hsnSACValue: '0405' }, 'GST 12%'],
   ['a code with more digits than the list has', { hsnSACValue: '04051000' }, 'GST 12%'],
   ['a code with fewer', { hsnSACValue: '85' }, 'GST 18%'],
-  ['its vendor', { hsnSACValue: '0405', gstRate: 5 }, 'GST 5%'],
-  ['its code, where no tax has the rate that was read', { hsnSACValue: '0405', gstRate: 15.3 }, 'GST 12%'],
+  ['its vendor', { hsnSACValue: '0405', findRate: () => 5 }, 'GST 5%'],
+  ['its code, where the page tells no rate', { hsnSACValue: '0405', findRate: () => undefined }, 'GST 12%'],
 ])('a scanned line brings the tax of %s, also to the least servers, and that is no change by the user', async (_, line, tax) => {
   await signIn(suite, 'india');
   suite.playLeast();
@@ -134,6 +134,23 @@ test.each([
   await shows('taxRate', tax);
   await tap(back);
   await arrivesAt('Opener');
+});
+
+test.each([
+  ['SG', 9, { salesTax: 'SR 9%', purchaseTax: 'TX 9%' }],
+  ['UK', 20, { salesTax: 'VAT 20%', purchaseTax: 'VAT 20%' }],
+  ['MY', 8, { taxRate: 'Service Tax 8%' }],
+])('in %s a scanned line brings the tax of %s %% that its vendor charges', async (country, rate, taxes) => {
+  await signInFrom(suite, country);
+  await openNew({ findRate: (rates) => rates.find((each) => each === rate) });
+  for (const [name, tax] of Object.entries(taxes)) await shows(name, tax);
+});
+
+test('a product of a scanned line is saved while the taxes fail, where it may do without one', async () => {
+  await signInFrom(suite, 'UK');
+  suite.failNext('GET v1/taxes', { status: 500, body: { message: 'Not now.' } }, 99);
+  await openNew({ findRate: () => 20 });
+  expect(await saved()).toMatchObject({ name: 'Samovar' });
 });
 
 test('a scanned line whose code asks for a tax that the organisation lacks says so', async () => {
