@@ -14,6 +14,7 @@ import {
   currencyFormatForConversion,
   getCurrencySymbolByCode,
   getRoundOffValue,
+  priceWithSymbol,
   rateText,
   roundingOff,
   setNumberFormat,
@@ -68,6 +69,21 @@ test.each([
 ])('$amount in $tenant.country is $full, $dashboard and $chart', ({ tenant, amount, full, dashboard, chart }) => {
   select(tenant);
   expect([convertCurrency(amount), convertCurrencyForDashboard(amount), convertCurrencyForChart(amount)]).toEqual([full, dashboard, chart]);
+});
+
+test.each([
+  [america, 0.184, '$ 0.184'],
+  [america, 0.18400000000000002, '$ 0.184'],
+  [america, 0.28345, '$ 0.28345'],
+  [america, '1250', '$ 1,250.00'],
+  [america, 92 / 3, '$ 30.6667'],
+  [america, 99.9999996, '$ 100.00'],
+  [{ ...america, numberFormat: 'es' }, 1234.5675, '$ 1234,5675'],
+  [india, 123456.125, '$ 1,23,456.125'],
+  [india, 15_000_000, '$ 1.50Cr'],
+])('in %o a price of %s is %s', (tenant, price, text) => {
+  select(tenant);
+  expect(priceWithSymbol(price, '$')).toBe(text);
 });
 
 test('amounts in other currencies, and without a symbol', () => {

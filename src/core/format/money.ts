@@ -31,6 +31,9 @@ export function currencyCodeToSymbol(code?: string | null): string {
   return currencies().find(({ currencyCode }) => currencyCode.toUpperCase() === wanted)?.currencySymbol ?? wanted;
 }
 
+/** Whether documents can be in it. */
+export const isActiveCurrency = (code: string) => currencies().some(({ currencyCode }) => currencyCode === code);
+
 export const isMultiCurrencyEnabled = () => !!organisation()?.multicurrencyEnabled;
 
 // Amounts for the screen
@@ -67,6 +70,21 @@ function shortened(amount: Amount, symbol: string, write: (size: number) => stri
 export function convertCurrencyWithSymbol(amount: Amount, symbol: string, showSymbol = true): string {
   return shortened(amount, showSymbol ? symbol : '', setNumberFormat);
 }
+
+/**
+ * Writes a price with all its decimals, though amounts have fewer: 500 x 0.184 comes to 92. One with more than five has been
+ * worked out, as by a division, and keeps four.
+ */
+function priceWriter(price: Amount) {
+  const [all = 0, few = 0] = [6, 4].map((places) => countDecimals(Number(price ?? 0).toFixed(places)));
+  const decimals = Math.max(session().getDecimalScale(), all > 5 ? few : all);
+  return (size: number) => writeNumber(size, decimals, organisation()?.numberFormat);
+}
+
+/** The price of one, as it stands beside a quantity. */
+export const priceFormat = (price: Amount) => priceWriter(price)(Number(price ?? 0));
+
+export const priceWithSymbol = (price: Amount, symbol: string) => shortened(price, symbol, priceWriter(price));
 
 /** In full, where it has to be met exactly. */
 export function wholeAmountWithSymbol(amount: Amount, symbol: string): string {

@@ -1,4 +1,4 @@
-import { CurrencyUtils, setNumberFormat } from '@/core/format/money';
+import { CurrencyUtils, priceFormat } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -110,7 +110,7 @@ export function priceChanges(lines: DocumentLine[], prices: LinePrices, context:
     .flatMap((line, place) => {
       const before = lines[place];
       if (!before || line === before) return [];
-      const shown = (one: DocumentLine) => setNumberFormat(getDocumentItemPrice(one));
+      const shown = (one: DocumentLine) => priceFormat(getDocumentItemPrice(one));
       return `${line.productName}: ${strings('value_was', { now: shown(line), before: shown(before) })}`;
     })
     .join('\n');

@@ -5,7 +5,7 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
 import { taxesIn } from '@/core/constants/countryRules';
-import { convertCurrencyWithSymbol, rateText, currencyFormatForConversion as withDecimals } from '@/core/format/money';
+import { convertCurrencyWithSymbol, priceWithSymbol, rateText, currencyFormatForConversion as withDecimals } from '@/core/format/money';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -26,7 +26,6 @@ export interface LineLook {
 /** One line of the document. */
 export function DocumentItem({ item, onClick, ...look }: LineLook & { item: DocumentLine; onClick(): void }) {
   const { currencySymbol, isAccount } = look;
-  const price = convertCurrencyWithSymbol(isAccount ? item.amount : getDocumentItemPrice(item), currencySymbol);
   const discount = discountText(item, currencySymbol);
   const taxes = taxTexts(item, look);
   const tds = item.tdsInfoIndia?.tdsAmount;
@@ -41,7 +40,9 @@ export function DocumentItem({ item, onClick, ...look }: LineLook & { item: Docu
         </AppText>
       </View>
       <AppText kind="detail" tone="secondary">
-        {isAccount ? price : `${withOwnPoint(withDecimals(getDocumentItemQuantity(item)))} x ${price}`}
+        {isAccount
+          ? convertCurrencyWithSymbol(item.amount, currencySymbol)
+          : `${withOwnPoint(withDecimals(getDocumentItemQuantity(item)))} x ${priceWithSymbol(getDocumentItemPrice(item), currencySymbol)}`}
       </AppText>
       {getUOMSchemaView(item)}
       {!!(discount || taxes.length || tds) && (

@@ -5,7 +5,7 @@ import { Icon } from '@/component/picture/Icon';
 import { DraggedSheet } from '@/component/sheet/DraggedSheet';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
-import { convertCurrencyWithSymbol } from '@/core/format/money';
+import { priceWithSymbol } from '@/core/format/money';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -57,7 +57,7 @@ export function ScannedProduct({ line, symbol }: { line: DocumentLine; symbol: s
       <AppText kind="label" weight="bold" numberOfLines={2}>
         {line.productName}
       </AppText>
-      <AppText kind="detail" tone="secondary">{`${strings('unit_price_colon')} ${convertCurrencyWithSymbol(line.unitPrice ?? 0, symbol)}`}</AppText>
+      <AppText kind="detail" tone="secondary">{`${strings('unit_price_colon')} ${priceWithSymbol(line.unitPrice, symbol)}`}</AppText>
     </View>
   );
 }

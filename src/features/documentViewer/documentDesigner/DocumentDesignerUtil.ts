@@ -1,6 +1,6 @@
 import { AppModules, type DocumentType, natureOf } from '@/core/constants/AppModules';
 import { getAddressString } from '@/core/format/address';
-import { type Amount, currencyCodeToSymbol, getCurrencySymbol, roundToScale, setNumberFormat } from '@/core/format/money';
+import { type Amount, currencyCodeToSymbol, getCurrencySymbol, priceFormat, roundToScale, setNumberFormat } from '@/core/format/money';
 import { sumOf } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
@@ -68,7 +68,7 @@ const itemOf = (line: DocumentLine) => ({
   productDescription: line.productDescription,
   itemCode: line.productOrder,
   quantity: getDocumentItemQuantity(line),
-  unitPrice: moneyText(getDocumentItemPrice(line)),
+  unitPrice: ` ${priceFormat(getDocumentItemPrice(line))}`,
   totalAmount: moneyText(line.totalAmount),
   totalTax: moneyText(line.taxAmount),
   totalDiscount: moneyText(line.totalDiscount),

@@ -1,5 +1,5 @@
 import { taxesIn } from '@/core/constants/countryRules';
-import { type Amount, convertCurrencyWithSymbolForPrint } from '@/core/format/money';
+import { type Amount, convertCurrencyWithSymbolForPrint, priceFormat } from '@/core/format/money';
 import { sumOf } from '@/core/format/quantity';
 import { convertNumberToWords } from './amountInWords';
 import { type DocumentTemplateModel, documentLayouts, gstNames, type LineItemModel } from './DocumentTemplateModel';
@@ -19,7 +19,7 @@ const plain = (amount: Amount) => convertCurrencyWithSymbolForPrint(amount, null
 type Column = [heading: string, cell: (line: LineItemModel) => Text[]];
 
 const item: Column = ['Item', (line) => [line.productName, line.documentSequenceCode, line.productDescription]];
-const price: Column = ['Unit Price', (line) => [plain(line.unitPrice)]];
+const price: Column = ['Unit Price', (line) => [priceFormat(line.unitPrice)]];
 const quantity: Column = ['Quantity', (line) => [plain(line.quantity)]];
 const discount: Column = ['Discount', (line) => [line.discount]];
 const groupedDiscount: Column = ['Discount', (line) => [line.discount.endsWith('%') ? line.discount : plain(line.discount)]];

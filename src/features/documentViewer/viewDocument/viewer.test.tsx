@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
-import { linesOf } from '@/../suite/engines/documentKinds';
+import { linesOf, type StoredDocument } from '@/../suite/engines/documentKinds';
 import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { Settlement } from '@/../suite/engines/settlement';
 import { Table } from '@/../suite/engines/tables';
@@ -28,7 +28,7 @@ const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 const stored = () => documentsOf(suite.records, tenantId()).rows;
 const settled = () => waitFor(() => expect(screen.queryByTestId(/loaderView/i)).toBeNull());
 
-async function view(type: DocumentType, values: object, prepare?: (document: { code: string }) => unknown) {
+async function view(type: DocumentType, values: object, prepare?: (document: StoredDocument & { code: string }) => unknown) {
   await signIn(suite, 'india');
   const wanted = Object.entries({ documentType: getStringDocumentType(type) ?? 'PURCHASE_INVOICE', ...values });
   const document = stored().find((row) => wanted.every(([key, value]) => row[key] === value));
@@ -251,13 +251,18 @@ test('a document that was deleted before it is opened is told so, and leaves the
   expect(listCallBack).toHaveBeenCalledOnce();
 });
 
-test('an edit comes back to the same viewer, which shows it', async () => {
-  await view(PurchaseOrder, { billed: false, draft: false });
+test('an edit comes back to the same viewer, which shows it; a price keeps its decimals throughout', async () => {
+  const priced = { uomQuantity: 500, productQuantity: 500, unitPrice: 0.184, unitPriceInBaseCurrency: 0.184 };
+  const { document } = await view(PurchaseOrder, { billed: false, draft: false }, (order) => Object.assign(linesOf(order).at(-1) ?? {}, priced));
+  await comesToShow('purchaseOrderViewItemQuantity', 'QTY 500 x ₹ 0.184');
   await tap('purchaseOrderViewActionsHeaderRightButtonAction');
+  await screen.findByText('500.00 x ₹ 0.184');
   await write('remarkTextInput', 'By Friday');
   await tap(rightButton);
   await comesToShow('purchaseOrderViewRemarks', 'By Friday');
   expect(screen.getAllByTestId('purchaseOrderViewRemarks')).toHaveLength(1);
+  const edited = stored().filter(({ code }) => code === document.code);
+  expect(edited.flatMap(linesOf).at(-1)).toMatchObject(priced);
 });
 
 test('a document with additional charges adds up, and is neither edited, copied nor converted', async () => {

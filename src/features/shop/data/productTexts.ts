@@ -1,9 +1,8 @@
-import { currencyFormat, getCurrencySymbolByCode } from '@/core/format/money';
+import { getCurrencySymbolByCode, priceFormat } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { ShopProduct } from './records';
 
-export const priceText = ({ currency, salesPrice }: ShopProduct) =>
-  `${getCurrencySymbolByCode(currency ?? '')} ${salesPrice ? currencyFormat(salesPrice) : 'NA'}`;
+export const priceText = ({ currency, salesPrice }: ShopProduct) => `${getCurrencySymbolByCode(currency ?? '')} ${salesPrice ? priceFormat(salesPrice) : 'NA'}`;
 
 export const categoryText = ({ categories }: ShopProduct) => categories?.[0]?.description ?? strings('no_category');
 

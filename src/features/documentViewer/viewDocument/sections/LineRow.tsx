@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { getUOMSchemaView } from '@/component/document/getUOMSchemaView';
 import { AppText, TextSpan } from '@/component/text/AppText';
 import { Chip, type ChipColour } from '@/component/text/Chip';
-import { convertCurrencyWithSymbol } from '@/core/format/money';
+import { convertCurrencyWithSymbol, priceWithSymbol } from '@/core/format/money';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { ownTaxes } from '@/core/session/ownTaxes';
@@ -43,7 +43,7 @@ export const LineRow = memo(function LineRow({ line, place, symbol, cessOnly, pr
         <AppText kind="detail" tone="secondary" testID={`${prefix}ItemQuantity`}>
           {`${strings('qty').toUpperCase()} `}
           <TextSpan weight="bold">{getDocumentItemQuantity(line)}</TextSpan>
-          {` x ${convertCurrencyWithSymbol(getDocumentItemPrice(line), symbol)}`}
+          {` x ${priceWithSymbol(getDocumentItemPrice(line), symbol)}`}
         </AppText>
       )}
       {getUOMSchemaView(line, place)}

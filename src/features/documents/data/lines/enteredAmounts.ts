@@ -35,8 +35,9 @@ export function convertEntered(shown: number, from: Rated, to: Rated, known?: En
   return { amount: entered, rate, shown: isBack ? amount : CurrencyUtils.convert(entered, rate, to.exchangeRate), own };
 }
 
-/** A price in the organisation's currency: a known one, if it converts to the price, or else what that comes to. */
+/** A price in the organisation's currency: a known one, if it converts to the price, or else what that comes to. One that is in it already keeps all its decimals. */
 export function priceInBase(price: number, exchangeRate: number, ...known: (number | undefined)[]) {
   const rate = exchangeRate || 1;
+  if (rate === 1) return price;
   return known.find((amount) => amount && isSame(CurrencyUtils.convertFromBase(amount, rate), price)) ?? CurrencyUtils.convertToBase(price, rate);
 }

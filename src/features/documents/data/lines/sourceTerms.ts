@@ -1,5 +1,5 @@
 import type { DocumentType } from '@/core/constants/AppModules';
-import { setNumberFormat } from '@/core/format/money';
+import { priceFormat, setNumberFormat } from '@/core/format/money';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
@@ -78,7 +78,7 @@ const discountText = ({ discount, discountInPercent }: LineTerms) => `${setNumbe
 function changesOfLine(before: LineTerms, now: LineTerms, onlyGoods: boolean) {
   const changes = quantityText(before) === quantityText(now) ? [] : [`${strings('quantity')} ${was(quantityText(now), quantityText(before))}`];
   if (onlyGoods) return changes;
-  if (before.price !== now.price) changes.push(`${strings('unit_price')} ${was(setNumberFormat(now.price), setNumberFormat(before.price))}`);
+  if (before.price !== now.price) changes.push(`${strings('unit_price')} ${was(priceFormat(now.price), priceFormat(before.price))}`);
   if (discountText(before) !== discountText(now)) changes.push(`${strings('Discount')} ${was(discountText(now), discountText(before))}`);
   if (!isSameInput(before.tax, now.tax)) changes.push(strings('tax'));
   return changes;
