@@ -47,7 +47,9 @@ export const documentScanner = {
   // The text is what was typed
   scan_override_question: 'The currently mapped value for {label} is \n{text}',
   scan_total_differs: 'The paper says {paper}, but these lines come to {total}. Check prices, taxes and missing lines before you save.',
-  scan_currency_differs: 'The paper is in {paper}, but this document is in {currency}. Check its currency before you save.',
+  scan_currency_differs: 'The paper is in {paper}, but this document is in {currency}. Check “Currency” below the lines before you save.',
+  scan_currency_inactive:
+    'The paper is in {paper}, but this document is in {currency}. To change that, save a draft, activate {paper} in the settings under “Currency”, then choose it in the draft.',
   scan_gst_differs: 'The paper has {paper}, but this document has {gst}. The vendor’s shipping address decides this: check it in the contact before you save.',
   scan_override: 'Override',
 } as const;

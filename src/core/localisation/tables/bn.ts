@@ -1050,7 +1050,9 @@ export const texts: Translation = {
   scan_override_title: 'মান বদলান',
   scan_override_question: '{label}-এর নতুন মান:\n{text}',
   scan_total_differs: 'কাগজে আছে {paper}, কিন্তু এই লাইনগুলোর মোট {total}। সেভ করার আগে দাম, কর ও বাদ পড়া লাইন দেখে নিন।',
-  scan_currency_differs: 'কাগজটি {paper}-তে, কিন্তু এই নথি {currency}-তে। সেভ করার আগে এর মুদ্রা দেখে নিন।',
+  scan_currency_differs: 'কাগজটি {paper}-তে, কিন্তু এই নথি {currency}-তে। সেভ করার আগে লাইনগুলোর নিচে “মুদ্রা” দেখে নিন।',
+  scan_currency_inactive:
+    'কাগজটি {paper}-তে, কিন্তু এই নথি {currency}-তে। এটি বদলাতে খসড়া হিসেবে সেভ করুন, সেটিংসে “মুদ্রা” থেকে {paper} সক্রিয় করুন, তারপর খসড়ায় সেটি বেছে নিন।',
   scan_gst_differs: 'কাগজে {paper} আছে, কিন্তু এই নথিতে {gst}। এটি সরবরাহকারীর শিপিং ঠিকানা অনুযায়ী ঠিক হয়: সেভ করার আগে পরিচিতিতে ঠিকানাটি দেখে নিন।',
   scan_override: 'বদলান',
 

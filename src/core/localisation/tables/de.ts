@@ -1056,7 +1056,9 @@ export const texts: Translation = {
   scan_override_question: 'Der neue Wert für {label} ist\n{text}',
   scan_total_differs:
     'Auf dem Papier steht {paper}, diese Positionen ergeben aber {total}. Prüfen Sie vor dem Speichern Preise, Steuern und fehlende Positionen.',
-  scan_currency_differs: 'Das Papier ist in {paper}, dieser Beleg aber in {currency}. Prüfen Sie vor dem Speichern seine Währung.',
+  scan_currency_differs: 'Das Papier ist in {paper}, dieser Beleg aber in {currency}. Prüfen Sie vor dem Speichern „Währung“ unter den Positionen.',
+  scan_currency_inactive:
+    'Das Papier ist in {paper}, dieser Beleg aber in {currency}. Um das zu ändern, speichern Sie einen Entwurf, aktivieren Sie {paper} in den Einstellungen unter „Währung“ und wählen Sie dann im Entwurf diese Währung.',
   scan_gst_differs:
     'Auf dem Papier steht {paper}, dieser Beleg hat aber {gst}. Das richtet sich nach der Lieferadresse des Lieferanten: Prüfen Sie sie vor dem Speichern im Kontakt.',
   scan_override: 'Überschreiben',

@@ -1053,7 +1053,9 @@ export const texts: Translation = {
   scan_override_title: 'Reemplazar el valor',
   scan_override_question: 'El nuevo valor de {label} es\n{text}',
   scan_total_differs: 'El papel indica {paper}, pero estas líneas suman {total}. Revisa los precios, los impuestos y las líneas que faltan antes de guardar.',
-  scan_currency_differs: 'El papel está en {paper}, pero este documento está en {currency}. Revisa la moneda antes de guardar.',
+  scan_currency_differs: 'El papel está en {paper}, pero este documento está en {currency}. Revisa «Moneda», debajo de las líneas, antes de guardar.',
+  scan_currency_inactive:
+    'El papel está en {paper}, pero este documento está en {currency}. Para cambiarlo, guarda un borrador, activa {paper} en los ajustes, en «Moneda», y elige después esa moneda en el borrador.',
   scan_gst_differs:
     'El papel indica {paper}, pero este documento lleva {gst}. Eso depende de la dirección de envío del proveedor: revísala en el contacto antes de guardar.',
   scan_override: 'Reemplazar',

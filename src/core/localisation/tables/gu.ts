@@ -1049,7 +1049,9 @@ export const texts: Translation = {
   scan_override_title: 'મૂલ્ય બદલો',
   scan_override_question: '{label} નું નવું મૂલ્ય:\n{text}',
   scan_total_differs: 'કાગળ પર {paper} છે, પણ આ લાઇનોનો સરવાળો {total} થાય છે. સેવ કરતાં પહેલાં ભાવ, ટેક્સ અને ખૂટતી લાઇનો તપાસો.',
-  scan_currency_differs: 'કાગળ {paper} માં છે, પણ આ દસ્તાવેજ {currency} માં છે. સેવ કરતાં પહેલાં તેનું ચલણ તપાસો.',
+  scan_currency_differs: 'કાગળ {paper} માં છે, પણ આ દસ્તાવેજ {currency} માં છે. સેવ કરતાં પહેલાં લાઇનોની નીચે “ચલણ” તપાસો.',
+  scan_currency_inactive:
+    'કાગળ {paper} માં છે, પણ આ દસ્તાવેજ {currency} માં છે. તે બદલવા ડ્રાફ્ટ તરીકે સેવ કરો, સેટિંગ્સમાં “ચલણ” હેઠળ {paper} સક્રિય કરો, પછી ડ્રાફ્ટમાં તે પસંદ કરો.',
   scan_gst_differs: 'કાગળ પર {paper} છે, પણ આ દસ્તાવેજમાં {gst} છે. તે સપ્લાયરના શિપિંગ સરનામા પરથી નક્કી થાય છે: સેવ કરતાં પહેલાં સંપર્કમાં સરનામું તપાસો.',
   scan_override: 'બદલો',
 

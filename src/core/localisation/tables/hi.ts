@@ -1049,7 +1049,8 @@ export const texts: Translation = {
   scan_override_title: 'मान बदलें',
   scan_override_question: '{label} का नया मान:\n{text}',
   scan_total_differs: 'कागज़ पर {paper} है, पर इन लाइनों का जोड़ {total} है। सेव करने से पहले कीमतें, टैक्स और छूटी हुई लाइनें जाँचें।',
-  scan_currency_differs: 'कागज़ {paper} में है, पर यह दस्तावेज़ {currency} में है। सेव करने से पहले इसकी मुद्रा जाँचें।',
+  scan_currency_differs: 'कागज़ {paper} में है, पर यह दस्तावेज़ {currency} में है। सेव करने से पहले लाइनों के नीचे “मुद्रा” जाँचें।',
+  scan_currency_inactive: 'कागज़ {paper} में है, पर यह दस्तावेज़ {currency} में है। इसे बदलने के लिए ड्राफ़्ट सेव करें, सेटिंग में “मुद्रा” के तहत {paper} सक्रिय करें, फिर ड्राफ़्ट में उसे चुनें।',
   scan_gst_differs: 'कागज़ पर {paper} है, पर इस दस्तावेज़ में {gst} है। यह सप्लायर के शिपिंग पते से तय होता है: सेव करने से पहले संपर्क में पता जाँचें।',
   scan_override: 'बदलें',
 

@@ -1053,7 +1053,9 @@ export const texts: Translation = {
   scan_override_title: 'Ganti nilai',
   scan_override_question: 'Nilai baru untuk {label} adalah\n{text}',
   scan_total_differs: 'Di kertas tertulis {paper}, tetapi jumlah baris ini {total}. Periksa harga, pajak, dan baris yang kurang sebelum menyimpan.',
-  scan_currency_differs: 'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Periksa mata uangnya sebelum menyimpan.',
+  scan_currency_differs: 'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Periksa “Mata uang” di bawah baris sebelum menyimpan.',
+  scan_currency_inactive:
+    'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Untuk mengubahnya, simpan sebagai draf, aktifkan {paper} di pengaturan, pada “Mata uang”, lalu pilih di draf itu.',
   scan_gst_differs:
     'Di kertas tertulis {paper}, tetapi dokumen ini memakai {gst}. Ini ditentukan oleh alamat pengiriman pemasok: periksa di kontaknya sebelum menyimpan.',
   scan_override: 'Ganti',

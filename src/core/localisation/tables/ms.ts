@@ -1053,7 +1053,9 @@ export const texts: Translation = {
   scan_override_title: 'Ganti nilai',
   scan_override_question: 'Nilai baharu untuk {label} ialah\n{text}',
   scan_total_differs: 'Pada kertas tertera {paper}, tetapi jumlah baris ini {total}. Semak harga, cukai dan baris yang tertinggal sebelum menyimpan.',
-  scan_currency_differs: 'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Semak mata wangnya sebelum menyimpan.',
+  scan_currency_differs: 'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Semak “Mata wang” di bawah baris sebelum menyimpan.',
+  scan_currency_inactive:
+    'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Untuk mengubahnya, simpan sebagai draf, aktifkan {paper} dalam tetapan, di bawah “Mata wang”, kemudian pilihnya dalam draf itu.',
   scan_gst_differs:
     'Pada kertas tertera {paper}, tetapi dokumen ini ada {gst}. Ini ditentukan oleh alamat penghantaran pembekal: semak dalam kenalan sebelum menyimpan.',
   scan_override: 'Ganti',

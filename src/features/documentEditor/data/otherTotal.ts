@@ -1,4 +1,4 @@
-import { getCurrencyCode, roundToScale, setNumberFormat } from '@/core/format/money';
+import { getCurrencyCode, isActiveCurrency, roundToScale, setNumberFormat } from '@/core/format/money';
 import { sumOf } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ownTaxes } from '@/core/session/ownTaxes';
@@ -41,7 +41,7 @@ export function otherTotal(paper: Paper, lines: DocumentLine[], amounts?: Amount
 }
 
 export const otherCurrency = ({ currency: paper }: Paper, currency: string) =>
-  paper && paper !== currency ? strings('scan_currency_differs', { paper, currency }) : undefined;
+  paper && paper !== currency ? strings(isActiveCurrency(paper) ? 'scan_currency_differs' : 'scan_currency_inactive', { paper, currency }) : undefined;
 
 const gstNames = { IGST: 'IGST', CGST: 'CGST + SGST' };
 
