@@ -47,9 +47,10 @@ function sectionsOf(table: Table) {
   const sections: Section[] = [{ rows: [] }];
   for (const row of table) {
     const last = sections.at(-1);
-    if (row && !isTitles(row)) last?.rows.push(row);
-    else if (row && last?.titles && !last.rows.length && areOver(last.titles, row)) last.titles = joined(last.titles, row);
-    else if (row) sections.push({ titles: row, rows: [] });
+    if (!row) continue;
+    if (last?.titles && !last.rows.length && !holdsNumber(row) && areOver(last.titles, row)) last.titles = joined(last.titles, row);
+    else if (isTitles(row)) sections.push({ titles: row, rows: [] });
+    else last?.rows.push(row);
   }
   return sections;
 }

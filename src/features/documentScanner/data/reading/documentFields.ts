@@ -57,7 +57,7 @@ const dateNames = [
 /** These count only where the page tells no other. */
 const laterDates = wholeWords('order|delivery|ship|service|departure|out');
 /** The last day to pay. */
-const dueNames = 'due|pay (?:by|before)|bayar sebelum|tarikh akhir|jatuh tempo|échéance';
+const dueNames = 'due(?! to)|pay (?:by|before)|bayar sebelum|tarikh akhir|jatuh tempo|échéance';
 const otherDates = wholeWords(`your|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid|akhir|${dueNames}`);
 
 export const namesDate = (key: string) => !otherDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
@@ -77,7 +77,7 @@ const dueDates = wholeWords(dueNames);
 /** After it, some vendors ask for more. */
 const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/after|next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
 
-const namesTerms = /^(?:payment )?terms?\W*$|terms? of payment|^credit (?:days|period|terms)|^(?:pay|due).* within\W*$|^tempoh? /i;
+const namesTerms = /^(?:payment )?terms?\W*$|terms? of payment|^credit (?:days|period|terms)|^(?:pay|due).* within\W*$|^tempoh bayaran/i;
 /** "Net 15", "30 Days" or "14 hari", and the last one of "2% 10 days, net 30" */
 const termDays = /^.*\b(\d{1,3})(?: days?| hari|$)/i;
 
@@ -88,10 +88,11 @@ function termsOf({ key, value }: Text) {
 }
 
 function findDue(texts: Text[], documentDate: string) {
-  const printed = texts.map(dueOf).find(Boolean);
+  const issued = getDateFromDDMMYYString(documentDate);
+  // An earlier day is that of another bill.
+  const printed = texts.map(dueOf).find((due) => due && !(getDateFromDDMMYYString(due) < issued));
   const days = texts.map(termsOf).find((terms) => terms !== undefined);
-  if (printed || !documentDate || days === undefined) return printed ?? '';
-  return getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(documentDate), Number(days)));
+  return printed ?? (documentDate && days !== undefined ? getDateInDDMMYYYYFormat(getDatePlusDays(issued, Number(days))) : '');
 }
 
 /** Whether it tells the number, a date, the terms or the vendor. */

@@ -133,10 +133,12 @@ export function applyGSTDataFromTableMapping(items: ScannedLineItem[]) {
 
 export function applyTaxAmountAndRate(items: ScannedLineItem[]) {
   for (const item of items) {
-    const rate = sumQuantities([item.igst, item.sgst, item.cgst]) / 100;
+    const gst = sumQuantities([item.igst, item.sgst, item.cgst]) / 100;
+    const rate = gst || toAmount(readRate(item.itemTax ?? '')) / 100;
     const net = item.quantity * item.unitPrice;
     // The column of amounts may include the tax.
-    if (rate) item.taxAmount = roundQuantity(rate * (isNear(net * (1 + rate), item.amount) ? net : item.amount));
+    const isWithin = isNear(net * (1 + rate), item.amount);
+    if (gst || (rate && isWithin)) item.taxAmount = roundQuantity(rate * (isWithin ? net : item.amount));
   }
   return items;
 }

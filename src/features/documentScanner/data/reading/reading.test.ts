@@ -330,11 +330,13 @@ test.each<[line: string, sums: Record<string, string>, header: object]>([
   ['Amount payable 118.00', { 'Net amount': '100.00', 'GST 18%': '18.00' }, { total_amount: '118.00' }],
   ['Surcharge 0.27', { Amount: '18.00', 'Total paid': '18.27' }, { total_amount: '18.27' }],
   ['Total distance: 15.20 km', { Total: '12.50' }, { total_amount: '12.50' }],
+  ['Total miles: 182.40', { Total: '12.50' }, { total_amount: '12.50' }],
   ['Tax date 09.11.26', { Total: '12.50' }, { tax_amount: '0', document_date: '09-11-2026' }],
   ['Invoice Date: Nov 9, 2026', { Total: '12.50' }, { document_date: '09-11-2026' }],
   ['Invoice No: INV 1088', { Total: '12.50' }, { docNumber: 'INV 1088' }],
   ['Pay by transfer to account 12345678', { Total: '12.50' }, { total_amount: '12.50' }],
   ['Please pay by 09/11/2026', { Total: '12.50' }, { document_date: '', Due: '09-11-2026' }],
+  ['Previous bill due 09/11/2026', { Date: '01-12-2026' }, { Due: '' }],
   ['Terms Net 30', { 'Balance due': '500.00' }, { total_amount: '500.00' }],
   ['Minimum amount 50.00', { Subtotal: '100.00', CGST: '9.00', SGST: '9.00', 'Balance due': '118.00' }, { tax_amount: '18', total_amount: '118.00' }],
   ['GST @ 9% 9.00', { Amount: '100.00', 'Balance due': '109.00' }, { tax_amount: '9.00', total_amount: '109.00' }],
@@ -487,6 +489,8 @@ test('the rows below the goods are no goods, and tell the tax', () => {
 test.each([
   ['Item|Qty|Net|GST|Total', 'Tea|2|100.00|₹ 18.00 (18%)|118.00', 'Cup|1|50.00|₹ 2.50 (5%)|52.50', 'Total|3|150.00|₹ 20.50|170.50'],
   ['Item|Amount|CGST||SGST|', '||Rate|Amt|Rate|Amt', 'Tea|100.00|9%|9.00|9%|9.00', 'Cup|50.00|2.5%|1.25|2.5%|1.25'],
+  ['Item|Qty|Rate|GST||Total', '|||%|Amt|', 'Tea|2|50.00|18|18.00|118.00', 'Cup|1|50.00|5|2.50|52.50'],
+  ['Item|Qty|Rate|GST|Total', 'Tea|2|50.00|18%|118.00', 'Cup|1|50.00|5%|52.50'],
   ['Item|Qty|Rate|GST|Total', 'Tea|2|50.70|₹9.13 ₹9.13|119.66', 'Cup|1|24.89|₹1.12 ₹1.12|27.13'],
   ['Item|Amount', 'Room|100.00', 'Room tax 5%|5.00', 'Room|100.00', 'Room tax 5%|5.00', 'City tax|10.50', 'Total|220.50'],
 ])('a tax that only the table tells counts: %s, %s', (...rows) => {

@@ -18,7 +18,7 @@ const kinds = {
   owed: wholeWords('old|prev(?:ious)?|prior|last|opening|b/f|arrears|(?:for|f)wa?r?d|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
   other: wholeWords(
-    `no|number|code|qty|quantity|(?<!\\d )items?|nos|pcs|pieces|cases|kgs?|weight|reading|points?|saved?|saving|change|if|mrp|estimate|\\p{L}*card balance|(?:insured|minimum|loan) amount|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+(?=[-/ ])|\\p{L}{3} \\d)`,
+    `no|number|code|qty|quantity|(?<!\\d )items?|nos|pcs|pieces|cases|kgs?|kwh|km|miles|hours|lit(?:re|er)s|gallons|weight|reading|points?|saved?|saving|change|if|mrp|estimate|\\p{L}*card balance|(?:insured|minimum|loan) amount|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+(?=[-/ ])|\\p{L}{3} \\d)`,
   ),
   subTotal: wholeWords("sub[ -]?total|jumlah kecil|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,

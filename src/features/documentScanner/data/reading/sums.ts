@@ -132,7 +132,7 @@ function totalOf(page: Page, tax: number) {
   const spent = Math.max(0, sumQuantities([amountsOf('paid')[0], -change]));
   const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || spent || amountsOf('fare')[0] || 0;
   const tips = allSums([...amountsOf('tip', 'fare'), tax]).filter((amount) => amount > 0.02 && ![change, tax].includes(amount));
-  const tip = tips.find((amount) => sums.some(({ kind, amount: paid }) => kind !== 'other' && Math.abs(paid - total - amount) < 0.02));
+  const tip = tips.find((amount) => amountsOf('total', 'paid', undefined).some((paid) => Math.abs(paid - total - amount) < 0.02));
   // Cash is rounded below the total.
   const roundings = sums.flatMap(({ name, amount }) => (/^rounding/i.test(name) ? [amount, -amount] : []));
   const rounding = roundings.find((amount) => [...amountsOf('paid'), spent].includes(sumQuantities([total, amount])));
