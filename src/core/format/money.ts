@@ -71,13 +71,9 @@ export function convertCurrencyWithSymbol(amount: Amount, symbol: string, showSy
   return shortened(amount, showSymbol ? symbol : '', setNumberFormat);
 }
 
-/**
- * Writes a price with all its decimals, though amounts have fewer: 500 x 0.184 comes to 92. One with more than five has been
- * worked out, as by a division, and keeps four.
- */
+/** With its own decimals, though amounts have fewer: 500 x 0.184 comes to 92. More than five are the rest of a division. */
 function priceWriter(price: Amount) {
-  const [all = 0, few = 0] = [6, 4].map((places) => countDecimals(Number(price ?? 0).toFixed(places)));
-  const decimals = Math.max(session().getDecimalScale(), all > 5 ? few : all);
+  const decimals = Math.max(session().getDecimalScale(), countDecimals(Number(price ?? 0).toFixed(5)));
   return (size: number) => writeNumber(size, decimals, organisation()?.numberFormat);
 }
 

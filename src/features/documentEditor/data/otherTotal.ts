@@ -11,7 +11,7 @@ interface Amounts {
 }
 
 /** In which vendors usually round a bill to a whole amount. */
-const wholeCurrencies = ['INR', 'IDR', 'JPY'];
+const wholeCurrencies = 'INR PKR LKR NPR IDR JPY'.split(' ');
 
 /** What the lines come to beside what the page says, and by how much its total is rounded; without a round-off, it is another one. */
 export function comparePaper(paper: Paper, lines: DocumentLine[], { tcsAmount = 0, currencyCode = getCurrencyCode() }: Amounts = {}) {

@@ -4,7 +4,7 @@ import { conflict } from '@/core/errors/conflicts';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, failed, mapped, noneIfMissing, noneIfRefused, type Result, type Success } from '@/core/network/result';
+import { answered, type Failure, failed, noneIfMissing, noneIfRefused, type Result, type Success } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { getApprovers, isApprovalColumn, isApprovalRequired, userEmail } from '@/features/documents/data/approval/rules';
@@ -15,7 +15,7 @@ import { getAddDocumentRepository } from '@/features/documents/data/services/doc
 import { addDraft } from '@/features/documents/data/tables/addDraft';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import type { Cells } from '@/features/documents/data/tables/columns';
-import { createFromDraft, documentsWith, giveWayTo, madeBefore, type StoredDraft, traitsOf } from '@/features/documents/data/tables/createFromDraft';
+import { createFromDraft, findByNumber, giveWayTo, madeBefore, type StoredDraft } from '@/features/documents/data/tables/createFromDraft';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
 import { attachPicture, keepPicture, type Paper, pictureCell } from '@/features/documents/data/tables/draftPicture';
 import { cellsWithPayload, contentOf, draftIn } from '@/features/documents/data/tables/draftRows';
@@ -112,11 +112,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
 }
 
 /** The document that a new one with a typed number has become, although nobody heard of it. */
-export async function findSaved(type: DocumentType, request: SaveRequest): Promise<Result<BusinessDocument | undefined>> {
-  const body = bodyOf(type, undefined, request, false);
-  const alike = await documentsWith(traitsOf(body, type), type);
-  return mapped(alike, (documents) => documents.find(({ documentSequenceCode }) => documentSequenceCode === body.documentSequenceCode));
-}
+export const findSaved = (type: DocumentType, request: SaveRequest) => findByNumber(bodyOf(type, undefined, request, false), type);
 
 /**
  * Others decide about a draft while it is edited, and change it. What they have approved must not come back as a draft, nor their

@@ -34,7 +34,7 @@ export interface AddDocumentView {
 export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentView> {
   /** Its draft was deleted, and the user saves it once more. */
   private anew = false;
-  /** What was entered for a new document with a typed number, if nobody heard whether that was saved. */
+  /** What was first sent for a scanned document, by the number on its paper, if nobody heard whether that was saved. */
   private lost?: SaveRequest;
 
   get hasDrafts() {
@@ -155,7 +155,8 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       isDropShipped: this.rules.isDropShip || undefined,
       receiptDate: document?.receiptDate,
     });
-    if (saved.error?.mayBeDone && !draft && !recordId && chosen.source === 'typed') this.lost = entered;
+    // Without a paper, another document may have the same number.
+    if (saved.error?.mayBeDone && !draft && picture && chosen.source === 'typed') this.lost ??= entered;
     if (saved.error instanceof DraftDeleted) return outdated(() => this.confirmAnew(() => this.save(draft, number)));
     return this.isUntold ? toldIfDeleted(saved) : saved;
   }

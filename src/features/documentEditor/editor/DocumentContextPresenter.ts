@@ -49,8 +49,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   private readonly unpriced = new Set<ReturnType<typeof getDocumentItemKey>>();
   private readonly formerLines: FormerLines = new Map();
   private termDays = usualTermDays;
-  /** The due date is that of the contact's term once the contact or the date is changed, until the user chooses one. */
-  private dueDateBy?: 'term' | 'user';
+  /** A printed due date stays. Any other is that of the contact's term once the contact or the date is changed, until the user chooses one. */
+  private dueDateBy?: 'paper' | 'term' | 'user' = this.paper?.due ? 'paper' : undefined;
   private locations?: LocationEntry[];
 
   open() {
@@ -117,8 +117,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
     // No line could get rid of the TDS that was deducted from the vendor before.
     const deducts = !contact || contact.tdsInfoIndia?.deductionApplicable;
     this.changeAddresses({ contact, lines: deducts ? lines : lines.map(withoutTds) });
-    const isPrinted = this.params.isFromDocumentScanner && this.state.get().dueDate;
-    if (!this.rules.edit && !isPrinted) this.dueDateBy ??= 'term';
+    if (!this.rules.edit) this.dueDateBy ??= 'term';
     this.loadPaymentTerm(contact);
     this.followTaxesOf(contact);
     if (!contact) return;
@@ -166,7 +165,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
 
   readonly setDocDate = (docDate: Date) => {
     this.rememberPrices();
-    this.dueDateBy = 'term';
+    if (this.dueDateBy !== 'paper') this.dueDateBy = 'term';
     this.changeAmounts({ docDate });
     this.followTerm();
     this.followDate();

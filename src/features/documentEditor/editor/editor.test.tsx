@@ -12,7 +12,7 @@ import { readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { flyTo } from '@/../suite/timeZone';
 import { AppModules } from '@/core/constants/AppModules';
-import { getDatePlusDays } from '@/core/format/dates';
+import { asDay, getDatePlusDays } from '@/core/format/dates';
 import { navigationRef } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
@@ -190,29 +190,29 @@ test('after a lost answer a new document is made once more only if the user says
   expect(suite.sent(invoices)).toHaveLength(2);
 });
 
-test('a scanned bill whose answer was lost is found by its typed number, but with another total the user is asked', async () => {
+test('a scanned bill whose answer was lost is found by its number; while the user has changed something since, it is asked about', async () => {
   await signIn(suite, 'india');
   const callBackCreateNewWithId = vi.fn();
-  const { presenter, onSaved, atRest, state } = editor({ type: Bill, document: { contact: contactNamed('Nilgiri Tea Estates') }, callBackCreateNewWithId });
+  const scanned = { document: { contact: contactNamed('Nilgiri Tea Estates') }, picture: { uri: 'file:page.png' }, callBackCreateNewWithId };
+  const { presenter, onSaved, atRest } = editor({ type: Bill, ...scanned });
   const save = () => presenter.save(false, () => ({ code: 'B-7', source: 'typed' }));
-  const putAt = (unitPrice: number) => {
-    presenter.putLine({ ...state().lines[0], unitPrice, unitPriceInBaseCurrency: unitPrice });
-    return atRest();
-  };
   presenter.addLines([chai()]);
   await atRest();
   const bills = /^POST v1.invoices.purchase/;
   suite.failNext(bills, 'lost');
   await save();
   await answer('OK');
-  await putAt(120);
+  presenter.change({ memo: 'Urgent' });
+  await save();
+  suite.failNext(bills, 'none');
+  expect(await answer('Yes')).toMatch('may have been saved');
+  await answer('OK');
   await save();
   expect(await answer('No')).toMatch('may have been saved');
-  await putAt(100);
+  presenter.change({ memo: '' });
   await save();
   expect(callBackCreateNewWithId).toHaveBeenCalledWith(expect.objectContaining({ id: newest()?.id, documentSequenceCode: 'B-7' }));
   expect(onSaved).toHaveBeenCalledWith(newest()?.purchaseInvoiceCode);
-  expect(suite.sent(bills)).toHaveLength(1);
 });
 
 test("a line is begun with the rate of the contact's currency, however late that comes", async () => {
@@ -980,17 +980,19 @@ test.each([
   expect(state().summary).toMatchObject({ totalAmount: total, taxAmount: tax });
 });
 
-test('the vendor of a bill without tax that was scanned into a draft brings none either, and changes no printed price or typed round-off; nothing is asked', async () => {
+test('the vendor of a bill without tax that was scanned into a draft brings none either, and changes no printed price or day and no typed round-off; nothing is asked', async () => {
   await signIn(suite, 'unitedKingdom');
   const contact = { ...contactNamed('Severn Landscapes'), currencyCode: 'GBP' };
-  const document = { contact, purchaseInvoiceProducts: [{ ...taxedLine('VAT 0%', 100), totalAmount: 100 }] };
-  const draftCells = { picture: { relativePath: 'page', name: 'page.png', paper: { total: 100, tax: 0 } } };
+  const [due, lines] = ['09-04-2031', [{ ...taxedLine('VAT 0%', 100), totalAmount: 100 }]];
+  const document = { contact, purchaseInvoiceDueDate: due, purchaseInvoiceProducts: lines };
+  const draftCells = { picture: { relativePath: 'page', name: 'page.png', paper: { total: 100, tax: 0, due } } };
   const { presenter, state, atRest } = editor({ type: Bill, document, recordId: '1', draftCells });
   await atRest();
   presenter.setRoundOff('-0.4');
   presenter.setContact({ ...contact, code: contactNamed('Stoke Terracotta').code, currencyCode: 'USD' });
+  presenter.setDocDate(new Date(2031, 2, 1));
   await atRest();
-  expect(state()).toMatchObject({ summary: { totalAmount: 100 }, roundOff: '-0.4' });
+  expect(state()).toMatchObject({ summary: { totalAmount: 100 }, roundOff: '-0.4', dueDate: asDay(new Date(2031, 3, 9)) });
 });
 
 test.each([

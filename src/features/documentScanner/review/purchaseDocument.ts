@@ -38,7 +38,7 @@ export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
 }
 
 /** One before the document's own was misread. Without any, the vendor's term tells when it is due. */
-const dueDateOf = ({ document_date, Due }: ScannedDocumentFields) => (getDateFromDDMMYYString(Due) < getDateFromDDMMYYString(document_date) ? '' : Due);
+export const dueDateOf = ({ document_date, Due }: ScannedDocumentFields) => (getDateFromDDMMYYString(Due) < getDateFromDDMMYYString(document_date) ? '' : Due);
 
 /**
  * How the prices stand to the tax that was read: it comes on top of them, unless they come closer to the total without it. Goes by

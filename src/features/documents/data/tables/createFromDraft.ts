@@ -5,7 +5,7 @@ import { getDateInYYYYMMDDFormat, validateDate } from '@/core/format/dates';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { readPages } from '@/core/lists/readPages';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, type Failure, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument } from '../BusinessDocument';
@@ -131,7 +131,7 @@ export const othersHaveWritten = (start: number) => new Promise((done) => setTim
 const writeCells = ({ table, row }: StoredDraft, cells: Cells) =>
   new CRMTableRepository().updateDraftObject({ tableId: table._id, recordId: row._id, request: { cells } });
 
-export function traitsOf(document: BusinessDocument, type: DocumentType): Traits {
+function traitsOf(document: BusinessDocument, type: DocumentType): Traits {
   const { contact, totalAmount = 0, roundOffAmountInDocumentCurrency, tcsAmount, totalTdsAmount } = document;
   const added = [roundOffAmountInDocumentCurrency, tcsAmount, totalTdsAmount].map((amount) => Math.abs(amount ?? 0));
   const day = getDateInYYYYMMDDFormat(validateDate(document[documentDesigns[type].dateKey]) || null);
@@ -142,6 +142,12 @@ const linesIn = (document: BusinessDocument, type: DocumentType) =>
   getDocumentLines(type, document)
     .map(({ productCode = '', productQuantity }) => `${productCode} ${roundQuantity(toAmount(productQuantity))}`)
     .sort();
+
+/** The document that was made with this number, although nobody heard of it. */
+export const findByNumber = async (request: BusinessDocument, type: DocumentType) =>
+  mapped(await documentsWith(traitsOf(request, type), type), (alike) =>
+    alike.find(({ documentSequenceCode }) => documentSequenceCode === request.documentSequenceCode),
+  );
 
 /** What has come of the attempt. Lists don't tell the lines, so whatever looks like it is read. */
 async function findMade({ traits, lines, known }: Attempt, type: DocumentType, ofOthers: unknown[] = []): Promise<Result<BusinessDocument | undefined>> {
@@ -157,7 +163,7 @@ async function findMade({ traits, lines, known }: Attempt, type: DocumentType, o
   return answered(undefined);
 }
 
-export async function documentsWith({ name, day, total, leeway }: Traits, type: DocumentType): Promise<Result<BusinessDocument[]>> {
+async function documentsWith({ name, day, total, leeway }: Traits, type: DocumentType): Promise<Result<BusinessDocument[]>> {
   const { dateKey, payments } = documentDesigns[type];
   const query = day && `${dateKey}<=${day},${dateKey}>=${day}`;
   // Those of quotations and orders are only known to give ten at once.

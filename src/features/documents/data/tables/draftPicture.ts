@@ -11,10 +11,12 @@ import type { BusinessDocument } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import type { Cells } from './columns';
 
-/** What a scanned page says that it comes to, and how much of that is tax. */
+/** What a scanned page says that it comes to, how much of that is tax, and when it is due. */
 export interface Paper {
   total: number;
   tax: number;
+  /** DD-MM-YYYY, where the page tells it. */
+  due?: string;
   /** Where the page names one. */
   currency?: string;
   /** Where the page names one kind alone: that between states, or that within one. */
