@@ -25,13 +25,11 @@ type Text = Record<'key' | 'value', string>;
 /** The vendor's own number, also one without a name, comes before that of the order which it answers. */
 const numberNames = [
   wholeWords('inv|invoice|invois|facture|faktur|bill?|nota'),
-  wholeWords('receipt|rcpt|resit|struk|memo|slip|doc|document|folio|ticket|ch(?:ec)?k|trans|txn|trx|crn|[os]i|or|ro|nomor'),
+  wholeWords('receipt|rcpt|resit|struk|memo|slip|doc|document|folio|ticket|ch(?:ec)?k|trans|txn|trx|crn|[os]i|or(?= no|\\W*$)|ro|nomor'),
   /^\W*(?:no|number)?[.:#\s]*$/i,
   wholeWords('(?:purchase |sales )?order|po|commande'),
 ];
-const otherNumbers = wholeWords(
-  'date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details|call|whatsapp',
-);
+const otherNumbers = wholeWords('date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details');
 
 export const namesNumber = (key: string) => !otherNumbers.test(key) && numberNames.some((names) => names.test(key));
 

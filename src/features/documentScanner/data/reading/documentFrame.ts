@@ -30,7 +30,7 @@ export function pairsBelowTitles(table: Table): KeyValueItem[] {
 
 /** The text lines tell sums once more that the analysis has found as pairs, but may cut their names. */
 export function withLinePairs(pairs: KeyValueItem[], lines: LineData[]) {
-  const read = ({ key, value }: KeyValueItem) => ({ name: key.toLowerCase().replace(currencyMarks, '').replace(/\P{L}/gu, ''), sum: amountsIn(value).at(-1) });
+  const read = ({ key, value }: KeyValueItem) => ({ name: key.toLowerCase().replace(/\P{L}/gu, ''), sum: amountsIn(value).at(-1) });
   const known = groupBy(pairs.map(read), ({ sum }) => sum);
   const isKnown = (pair: KeyValueItem) => {
     const { name, sum } = read(pair);
@@ -41,23 +41,24 @@ export function withLinePairs(pairs: KeyValueItem[], lines: LineData[]) {
 
 /** In cells of its own: "9" and "%", or a colon. */
 const ownCells = /;[\d.,]+;?%|;:(?=;)/g;
-/** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026" or "Less: Tax 45.00" in one cell, but not "Net 30" */
-const named = /^(?=[^;\d]*\p{L})((?:less: )?[^:;\d]+?) (?=.{3})(?=\p{L}+\.? \d\d?, \d{4}\b|[^:;\s]*\d[^:;]*$)/iu;
+/** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026" or "Less: Tax 45.00" in one cell */
+const named = /^(?=[^;\d]*\p{L})((?:less: )?[^:;\d]+?) (?=\p{L}+\.? \d\d?, \d{4}\b|[^:;\s]*\d[^:;]*$)/iu;
 
 function pairsIn(text: string) {
   const cells = text.replace(timeOfDay, '').replace(ownCells, '').replace(named, '$1;').split(';');
   const [first = ''] = cells;
   const [before = '', value = ''] = ['', ...cells].slice(-2);
+  // A row of goods
+  if (cells.length > 3 && ![first, before].some(isSumName)) return [];
   // "Invoice No: 88" in one cell
   const parts = value.split(':');
-  if (cells.length > 3 || parts.length > 3) return [];
-  if (parts.length > 1) return [{ key: (parts.at(-2) ?? '').trim(), value: (parts.at(-1) ?? '').trim() }];
+  if (parts.length > 1) return [{ key: parts.at(-2)?.trim() || before, value: (parts.at(-1) ?? '').trim() }];
   const isNamed = /:\s*$/.test(before) || isOfHead({ key: before, value });
   // In one cell, "Sale 1234" is a number and "Total kWh 312.50" a reading, but "Total AED 312.50" a sum.
   const words = before.replace(currencyMarks, '').match(/\p{L}[^ ]*/gu);
   const isSum = text.includes(';') || (/\d[.,]\d|\p{Sc}/u.test(value) && isSumName(words?.at(-1) ?? ''));
   const isPair = cells.length > 1 && (isNamed || (isSum && amountsIn(value).length > 0));
-  return isPair ? [{ key: (isSumName(first) ? first : before).trim(), value: value.trim() }] : [];
+  return isPair ? [{ key: (isSumName(first) && !isSumName(before) ? first : before).trim(), value: value.trim() }] : [];
 }
 
 const getKeyValueFromLineDetails = (lines: LineData[]): KeyValueItem[] =>
@@ -66,11 +67,9 @@ const getKeyValueFromLineDetails = (lines: LineData[]): KeyValueItem[] =>
     // A number and a date may stand side by side, also with their names in cells of their own.
     const beside = cells.flatMap((value, at) => {
       const key = cells[at - 1] ?? '';
-      return !/\d/.test(key) && isOfHead({ key, value }) ? `${key};${value}` : [];
+      return isOfHead({ key, value }) ? `${key};${value}` : [];
     });
-    // "Due Date" is called like a sum.
-    const alone = cells.filter((cell) => !isSumName(cell) || pairsIn(cell).some(isOfHead));
-    return [...new Set([row, ...beside, ...alone])].flatMap(pairsIn);
+    return [...new Set([row, ...beside, ...cells])].flatMap(pairsIn);
   });
 
 const toRow = (layer: LineData[]): Row => layer.map(({ text }) => buildLabel(text));

@@ -41,10 +41,10 @@ interface GstExtract {
 /** Beside the names of sums. */
 const sumWords = /^(?:add|output|nilai|lain)$/i;
 
-/** Nothing but what a sum is called, or a tax, which ends so: "Occupancy tax 5%", but not "Tax return". A toll may be one of the goods. */
+/** Nothing but what a sum is called, or a tax, which ends so: "Occupancy tax 5%", but not "Tax return". */
 function isBare(label: string) {
   const words = label.match(/\p{L}{3,}/gu) ?? [];
-  return words.every((word) => !['fare', undefined].includes(kindOfSum(word)) || sumWords.test(word)) || /(?<!\p{L})tax(?:es)?\P{L}*$/iu.test(label);
+  return words.every((word) => kindOfSum(word) || sumWords.test(word)) || /(?<!\p{L})tax(?:es)?\P{L}*$/iu.test(label);
 }
 
 const factors = /(rp\.? ?|\p{Sc} ?)?(\d[\d.,]*) ?[x×@] ?(?:rp\.? ?|\p{Sc} ?)?(\d[\d.,]*)/iu;

@@ -173,6 +173,8 @@ test.each<[Record<string, string>, object]>([
   ],
   [{ Total: '692.53', Rounding: '0.47', Card: '693.00' }, { total_amount: '693.00' }],
   [{ Total: '116.62', Rounding: '-0.02', Cash: '116.60' }, { total_amount: '116.60' }],
+  [{ Total: '282.97', Pembulatan: '0.03', Tunai: '283.00' }, { total_amount: '283.00' }],
+  [{ 'GST sales': '100.00', GST: '10.00', Total: '110.00' }, { tax_amount: '10.00' }],
   [{ Subtotal: '45.00', Tax: '3.71', Total: '48.71', Tip: '9.00', Visa: '57.71' }, { total_amount: '57.71' }],
   [
     { 'Jumlah Sebelum Cukai': '1,000.00', 'Cukai Jualan 10%': '100.00', 'Jumlah Termasuk Cukai': '1,100.00' },
@@ -443,7 +445,7 @@ test('items come from aligned lines or from till lines where the server has foun
   const tea = { productName: 'Tea', quantity: 2, unitPrice: 3.5, amount: 7 };
   const page = { table: table('Item|Qty|Price|Total', 'Tea|2|3.50|7.00') };
   expect(read(linesOnly(page)).items).toMatchObject([tea]);
-  expect(read(linesOnly({ heading: ['Cafe Luna', '2 Tea 3.50 7.00', '2 SUBTOTAL 7.00'] })).items).toMatchObject([tea]);
+  expect(read(linesOnly({ heading: ['Cafe Luna', '2 Tea 3.50 7.00', '2 SUBTOTAL 7.40'] })).items).toMatchObject([tea]);
   const misread = blocks(page).map((block) => (block.blockType === 'LINE' && block.text === 'Tea' ? { ...block, text: 'Tca' } : block));
   expect(read(misread).items).toMatchObject([tea]);
 });
@@ -596,6 +598,7 @@ test.each<[PrintedPage, string[] | undefined]>([
   [{ heading: ['City Parking'], below: { 'Parking fee': '6.00', Cash: '10.00', Change: '4.00' } }, ['City Parking', '6.00', '']],
   [{ heading: ['Cafe Luna', 'Total 8.50'], above: { Table: '4' } }, ['Cafe Luna', '8.50', '']],
   [{ heading: ['Receipt'], table: table('Merchant|Cafe Luna'), below: { Total: '8.50' } }, ['Cafe Luna', '8.50', '']],
+  [{ heading: ['City Fuel'], above: { Pump: '4' }, table: table('Litres|32.82|Sale|3,000.00') }, ['City Fuel', '3000.00', '']],
   [{ heading: ['Metro'], below: { Fare: '6.00', Change: '4.00' } }, ['Metro', '6.00', '']],
   [{ heading: ['Hawker'], below: { Total: '18.42', Rounding: '-0.02', Cash: '20.00', Change: '1.60' } }, ['Hawker', '18.4', '']],
   [{ heading: ['Cafe Luna'], above: { Date: 'Jan 30 2026 at 8:06 AM' }, below: { Total: '8.50' } }, ['Cafe Luna', '8.50', '2026-01-30']],

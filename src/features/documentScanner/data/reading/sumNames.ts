@@ -20,19 +20,19 @@ const kinds = {
   other: wholeWords(
     `no|number|code|qty|quantity|(?<!\\d )items?|nos|pcs|pieces|cases|kgs?|kwh|km|miles|hours|lit(?:re|er)s|gallons|weight|reading|points?|saved?|saving|change|if|mrp|estimate|\\p{L}*card balance|(?:insured|minimum|loan) amount|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+(?=[-/ ])|\\p{L}{3} \\d)`,
   ),
-  subTotal: wholeWords("sub[ -]?total|jumlah kecil|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
+  subTotal: wholeWords("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,
-  discount: wholeWords('disc|discount|promo|promotion|coupon|voucher|savings|rebate|less:? [\\d.]+ ?%|diskaun|diskon|potongan|remise|rabais|escompte'),
+  discount: wholeWords('disc|discount|promo|promotion|coupon|voucher|savings|rebate|diskaun|diskon|potongan|remise|rabais|escompte'),
   /** Counts only where it was paid on top of the total. */
-  tip: wholeWords('tip|gratuity|pourboire|surcharge|(?:card|eftpos) charge|card fee'),
+  tip: wholeWords('tip|gratuity|pourboire|surcharge|card (?:charge|fee)'),
   paid: wholeWords(
-    'paid|received|deposit|advance|credited|cr\\b.*note|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|upi|tunai|diterima|^bayaran\\W*$|(?<!total )bayar',
+    'paid|received|deposit|advance|credited|cr\\b.*note|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|upi|tunai|diterima|(?<!total )bayar',
   ),
   balance: wholeWords('balance|outstanding|solde'),
   total: wholeWords(
     'tota?l?|gross|net|nett|rounded(?! off)|amount|amt|due|payable|pay|paid|sale|jumlah|amaun|bayar|الإجمالي|المجموع|montant|(?:invoice|bill) value',
   ),
-  fare: wholeWords('fare|fees?|tolls?|tol'),
+  fare: wholeWords('fare|fees?'),
 };
 export type SumKind = keyof typeof kinds;
 const kindNames = Object.keys(kinds) as SumKind[];

@@ -106,8 +106,8 @@ function taxOf(page: Page) {
   // "Less VAT" tells what somebody need not pay, or what is added again.
   const added = named.filter(({ name }) => !/^less/i.test(name));
   const printed = added.length ? added : named;
-  // The number of a registration is no tax.
-  const taxes = printed.filter(({ amount }) => amount && (!most || amount < most));
+  // The number of a registration is no tax, nor is what was taxed.
+  const taxes = printed.filter(({ amount }) => amount && (!most || amount < most / 2));
   const amounts = taxes.map(({ amount }) => amount);
   const different = new Map(taxes.map(({ name, amount }) => [`${isTax.exec(name)?.[0]} ${amount}`, amount]));
   const each = sumQuantities([...different.values()]);
@@ -131,10 +131,10 @@ function totalOf(page: Page, tax: number) {
   const change = sums.find(({ name }) => /^(?:change(?! fee)|kembali|baki)/i.test(name))?.amount ?? 0;
   const spent = Math.max(0, sumQuantities([amountsOf('paid')[0], -change]));
   const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || spent || amountsOf('fare')[0] || 0;
-  const tips = allSums([...amountsOf('tip', 'fare'), tax]).filter((amount) => amount > 0.02 && ![change, tax].includes(amount));
+  const tips = allSums([...amountsOf('tip', 'fare'), tax]).filter((amount) => amount > 0.02 && amount !== change);
   const tip = tips.find((amount) => amountsOf('total', 'paid', undefined).some((paid) => Math.abs(paid - total - amount) < 0.02));
   // Cash is rounded below the total.
-  const roundings = sums.flatMap(({ name, amount }) => (/^rounding/i.test(name) ? [amount, -amount] : []));
+  const roundings = sums.flatMap(({ name, amount }) => (/rounding|pembulatan|penggenapan/i.test(name) ? [amount, -amount] : []));
   const rounding = roundings.find((amount) => [...amountsOf('paid'), spent].includes(sumQuantities([total, amount])));
   return sumQuantities([total, tip, rounding]);
 }
