@@ -50,7 +50,7 @@ function dayOfNumbers(first: string, separator: string, second: string, year: st
   const monthFirst = dayOf(year, first, second);
   const { country, dateFormat } = TokenManager.shared().getSelectedTenant() ?? {};
   // Americans print it so, whatever their organisation's format is.
-  const prefersMonth = separator === '/' && (country === 'US' || /^m/i.test(dateFormat ?? ''));
+  const prefersMonth = country === 'US' || (separator === '/' && /^m/i.test(dateFormat ?? ''));
   return prefersMonth ? (monthFirst ?? dayFirst) : (dayFirst ?? monthFirst);
 }
 

@@ -1,3 +1,4 @@
+import { getDateFromDDMMYYString, getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { isContainsNumber } from './amounts';
 import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
@@ -31,12 +32,13 @@ export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame 
 export function processExpenseClaim<Picture>(blocks: AnalysisBlock[], frame: DataFrame, picture: Picture): ScannedClaimData<Picture> {
   const { total_amount, document_date } = processKeyMappingDocument(frame.keyMapping);
   const merchant = frame.keyMapping.find(({ key }) => namesMerchant(key));
+  const dateText = findDateText(blocks);
   const firstLine = blocks.find(({ blockType }) => blockType === BlockType.LINE);
   return {
     docExpenseContactName: String(merchant?.value ?? '') || (firstLine?.text ?? undefined),
     docExpenseTotalAmount: total_amount,
     docExpenseCurrency: currencyOf(frame, Number(total_amount)),
-    documentDate: getDocumentDateData(findDateText(blocks) ?? document_date),
+    documentDate: dateText ? getDocumentDateData(dateText) : getDateInYYYYMMDDFormat(getDateFromDDMMYYString(document_date)),
     documentImageObject: picture,
   };
 }

@@ -57,11 +57,12 @@ test.each([
   ['10:30', ''],
 ])('the date %s', (text, date) => expect(getDocumentDateData(text)).toBe(date));
 
-test('where the organisation writes the month first, only slashes are read so', () => {
+test('where the organisation writes the month first, only slashes are read so, but for all dates of Americans', () => {
   inOrganisation({ dateFormat: 'mm-dd-yyyy' });
   expect(['03/05/2026', '25/12/2026', '03-05-2026'].map(getDocumentDateData)).toEqual(['2026-03-05', '2026-12-25', '2026-05-03']);
   inOrganisation({ country: 'US', dateFormat: 'dd-mm-yyyy' });
-  expect(getDocumentDateData('03/05/2026')).toBe('2026-03-05');
+  expect(['03/05/2026', '3-5-26', '25-12-2026'].map(getDocumentDateData)).toEqual(['2026-03-05', '2026-03-05', '2026-12-25']);
+  expect(claimOf({ above: { Date: 'Jan 5 2026 at 8:06 AM' }, below: { Total: '8.50' } })?.documentDate).toBe('2026-01-05');
 });
 
 test.each([
