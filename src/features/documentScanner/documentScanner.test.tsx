@@ -92,8 +92,7 @@ test('a page becomes a bill of its matched lines, at its prices and with their t
     scanDocSeqNumber: 'B-7',
     currency: 'INR',
     purchaseInvoiceDate: '15-01-2026',
-    // The vendor's term tells it.
-    purchaseInvoiceDueDate: '',
+    purchaseInvoiceDueDate: '14-02-2026',
     dueAmount: 1298,
     purchaseInvoiceProducts: [{ productName: 'Gift Carton', productOrder: 0, productQuantity: 25, unitPrice: 40, taxAmount: 180, totalAmount: 1180 }],
   });
@@ -207,7 +206,7 @@ test('amounts and the date are written as the organisation writes them', async (
 
 test.each([
   ['15-01-2026', '15-01-2026', '15-01-2026'],
-  ['15-01-2026', '14-01-2026', ''],
+  ['15-01-2026', '14-01-2026', '14-02-2026'],
   ['', '14-01-2026', '14-01-2026'],
 ])('a bill of "%s" with "%s" as its last day to pay is due on "%s"', async (document_date, Due, purchaseInvoiceDueDate) => {
   const header = { docNumber: '', document_date, Due, sub_total: '', Discount: '', tax_amount: '', total_amount: '' };

@@ -1,9 +1,10 @@
 import type { AppModules } from '@/core/constants/AppModules';
-import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDatePlusDays } from '@/core/format/dates';
 import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
 import { answered, mapped, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
+import { usualTermDays } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, type LineContext } from '@/features/documents/data/lines/LineContext';
@@ -20,8 +21,10 @@ export interface ReviewLine {
   product?: LineProduct;
 }
 
-/** A search may have found another product than the page means, so both are named. */
-const namesOf = (read: string, product = '') => (read && read.toLowerCase() !== product.toLowerCase() ? `${read} → ${product}` : product);
+/** A search may have found another product than the page means, so both are named. Arabic ones stand from right to left. */
+const namesOf = (read: string, product = '') =>
+  read && read.toLowerCase() !== product.toLowerCase() ? `${read} ${[read, product].every(isArabic) ? '←' : '→'} ${product}` : product;
+const isArabic = (name: string) => /[\u0600-\u06ff]/.test(name);
 
 /** What the vendor asks stands on the page; only without that the product's price counts. */
 export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
@@ -37,7 +40,7 @@ export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
   };
 }
 
-/** One before the document's own was misread. Without any, the vendor's term tells when it is due. */
+/** When the page says that it is due. A day before the document's own was misread. */
 export const dueDateOf = ({ document_date, Due }: ScannedDocumentFields) => (getDateFromDDMMYYString(Due) < getDateFromDDMMYYString(document_date) ? '' : Due);
 
 /**
@@ -92,10 +95,12 @@ export async function convertToPurchaseDocument(type: PurchaseType, header: Scan
   );
   const failure = made.find((line) => !line.success);
   if (failure) return failure;
+  const documentDate = header.document_date || getDateInDDMMYYYYFormat();
   const document = buildScannedDocument(type, {
     number: header.docNumber,
-    documentDate: header.document_date || getDateInDDMMYYYYFormat(),
-    dueDate: dueDateOf(header),
+    documentDate,
+    // Until the vendor's term is known.
+    dueDate: dueDateOf(header) || getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(documentDate), usualTermDays)),
     totalAmount: toAmount(header.total_amount),
     taxAmount: toAmount(header.tax_amount),
     lines: made.flatMap(({ data }) => data ?? []),

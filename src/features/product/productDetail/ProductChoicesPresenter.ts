@@ -64,6 +64,8 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   private awaitsItcAccount?: ProductForm['itcAdjustment'];
   /** The rate of the chosen HSN or SAC code, until the user picks a tax. */
   private codeRate?: number;
+  /** The page of a scanned line tells the tax, which no code changes. */
+  private isCharged = false;
 
   start(product: Product | undefined, country: Country, findRate: FindRate) {
     this.setActiveWarehouses();
@@ -125,6 +127,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
       const answer = await this.repository.getTaxes(today());
       const taxes = answer.data?.content ?? [];
       const rate = findRate?.(offered(taxes, 'SALES').map(({ percent }) => percent));
+      this.isCharged = !!rate;
       if (!answer.success || rate || !code) return mapped(answer, () => ({ taxes, rate }));
       const related = await this.repository.getHSNSacCodes({ query: code.slice(0, 4), limit: 1000 });
       return mapped(related, ({ content }) => ({ taxes, rate: rateOfCode(code, content ?? []) }));
@@ -147,7 +150,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   /** Both sides get the first of today's taxes with this rate. */
   mapHsnWithTaxData(rate?: number | null) {
     this.codeRate = rate == null ? undefined : Number(rate);
-    if (this.codeRate === undefined) return;
+    if (this.codeRate === undefined || this.isCharged) return;
     this.load<Page<Tax>>(
       (showCached) => this.repository.getTaxes(today(), showCached),
       ({ content }, cached) => {

@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { productNamed } from '@/../suite/demo/products';
 import { Ledger } from '@/../suite/engines/ledger';
 import { productsOf } from '@/../suite/engines/products';
+import { requestsEnd } from '@/../suite/openRequests';
 import { ownCodesOf } from '@/../suite/reference/productCodes';
 import { back, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
@@ -134,6 +135,16 @@ test.each([
   await shows('taxRate', tax);
   await tap(back);
   await arrivesAt('Opener');
+});
+
+test('the tax that the vendor of a scanned line charges stays, whatever code is chosen', async () => {
+  await signIn(suite, 'india');
+  await openNew({ findRate: () => 5 });
+  await shows('taxRate', 'GST 5%');
+  await tap(row('hsnSac'), 'hsnSacCode_0405');
+  await arrivesAt('ProductDetailScreen');
+  await act(() => requestsEnd());
+  await shows('taxRate', 'GST 5%');
 });
 
 test.each([
