@@ -105,14 +105,15 @@ function findWay(columns: number[], proofOf: (way: Way) => number, likenessOf: (
 }
 
 /** Titles of taxes stand over rates, amounts or both, as in "9% 45.00". */
-function readTaxColumns(rows: Row[], columns: number[], titleOf: (column: number) => string, point?: string) {
+function readTaxColumns(rows: Row[], columns: number[], titleOf: (column: number) => string, isAdded: (column: number) => boolean, point?: string) {
   const taxIn = (row: Row, column: number) => sumQuantities(numbersIn(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point));
   const showsRate = (row: Row, column: number) => textIn(row, column).includes('%');
   const isRate = (row: Row, column: number) => {
     const tax = taxIn(row, column);
-    return !tax || (tax <= 28 && !showsRate(row, column) && (Number.isInteger(2 * tax) || /%|rate/i.test(titleOf(column))));
+    const looksSo = Number.isInteger(2 * tax) ? !/am(?:oun)?t/i.test(titleOf(column)) : /%|rate/i.test(titleOf(column));
+    return !tax || (tax <= 28 && !showsRate(row, column) && looksSo);
   };
-  const told = columns.filter((column) => !rows.every((row) => isRate(row, column)));
+  const told = columns.filter((column) => isAdded(column) || !rows.every((row) => isRate(row, column)));
   return {
     /** Without rates. */
     amounts: told.filter((column) => !rows.some((row) => showsRate(row, column))),
@@ -156,7 +157,14 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
       isTitled(quantity, 'quantity') + isTitled(unitPrice, 'unitPrice') + isTitled(amount, 'amount') + (hasCents(unitPrice) - hasCents(quantity)) / 2,
   );
 
-  const taxes = readTaxColumns(first, titledAs(...taxFields), (column) => textIn(titleRow, column), point);
+  /** With it, or with CGST and SGST alike, each row comes to another of its figures. */
+  const isAdded = (column: number) =>
+    !!proven &&
+    figures.every((row) => {
+      const [net, tax] = [(row[proven[0]] ?? 0) * (row[proven[1]] ?? 0), row[column] ?? 0];
+      return tax > 0 && row.some((figure) => [tax, 2 * tax].some((each) => Math.abs(net + each - figure) < 0.02));
+    });
+  const taxes = readTaxColumns(first, titledAs(...taxFields), (column) => textIn(titleRow, column), isAdded, point);
   const taxOf = (row: Row) => taxes.taxOf(row, (column) => named[column] === 'itemTax');
 
   const untitled = others.filter((column) => !named[column]);

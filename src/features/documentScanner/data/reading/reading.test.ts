@@ -202,6 +202,7 @@ test.each<[Record<string, string>, object]>([
   [{ Subtotal: '100.00', 'Surcharge 10%': '10.00', Total: '110.00', Cash: '120.00', Change: '10.00' }, { total_amount: '110.00' }],
   [{ Total: '363.00', 'Card surcharge': '5.45', 'Total if paid by card': '368.45' }, { total_amount: '363.00' }],
   [{ 'Total fare': '18.00', 'Admin fee': '1.80', 'GST 9%': '0.16', 'Amount paid': '19.96' }, { total_amount: '19.96' }],
+  [{ Subtotal: '100.00', Tax: '8.25', 'Loyalty balance': '52.30' }, { total_amount: '108.25' }],
   [{ 'Parking fee': '4.80', 'Card balance': '33.10' }, { total_amount: '4.80' }],
   [{ Subtotal: '299.76', Rounding: '-0.01', 'Total due': '304.55', Levy: '4.80', 'Total usage': '299.76' }, { total_amount: '304.55' }],
   [{ 'Total Nos': '1500', GST: '80.00', Total: '880.00' }, { total_amount: '880.00' }],
@@ -390,7 +391,8 @@ test.each<[titles: string, row: string, rate: number | undefined]>([
   ['Item|HSN|Qty|Rate|Disc.|IGST|Amount', 'Hinge|8302|4|100.00|40.00|64.80|360.00', 18],
   ['Item|HSN|GST Rate|Qty|Rate|Disc. %|Amount', 'Hinge|8302|18 %|4|100.00|10 %|360.00', 18],
   ['Item|HSN|Qty|Rate|GST%|Amount', 'Tablets|3004|30|58.20|12|1,746.00', 12],
-  ['Item|HSN|Qty|Rate|GST|Amount', 'Clip|8302|1|41.67|5.00|46.67', undefined],
+  ['Item|HSN|Qty|Rate|GST|Amount', 'Clip|8302|1|41.67|5.00|46.67', 12],
+  ['Item|HSN|Qty|Rate|CGST|SGST|Amount', 'Clip|8302|2|100.00|5.00|5.00|210.00', 5],
   ['Item|HSN|Qty|Rate|CGST %|SGST %|Amount', 'Milk|0401|4|50.00|0%|0%|200.00', undefined],
   ['Item|HSN|Qty|Rate|Amount', 'Hinge|8302|4|100.00|400.00', undefined],
 ])('under %s, "%s" bears %s %%', (titles, row, rate) => {
@@ -492,7 +494,7 @@ test('the rows below the goods are no goods, and tell the tax', () => {
 test.each([
   ['Item|Qty|Net|GST|Total', 'Tea|2|100.00|₹ 18.00 (18%)|118.00', 'Cup|1|50.00|₹ 2.50 (5%)|52.50', 'Total|3|150.00|₹ 20.50|170.50'],
   ['Item|Amount|CGST||SGST|', '||Rate|Amt|Rate|Amt', 'Tea|100.00|9%|9.00|9%|9.00', 'Cup|50.00|2.5%|1.25|2.5%|1.25'],
-  ['Item|Qty|Rate|GST||Total', '|||%|Amt|', 'Tea|2|50.00|18|18.00|118.00', 'Cup|1|50.00|5|2.50|52.50'],
+  ['Item|Qty|Rate|Amount|GST|', '||||%|Amt', 'Tea|2|50.00|100.00|18|18.00', 'Cup|1|50.00|50.00|5|2.50'],
   ['Item|Qty|Rate|GST|Total', 'Tea|2|50.00|18%|118.00', 'Cup|1|50.00|5%|52.50'],
   ['Item|Qty|Rate|GST|Total', 'Tea|2|50.70|₹9.13 ₹9.13|119.66', 'Cup|1|24.89|₹1.12 ₹1.12|27.13'],
   ['Item|Amount', 'Room|100.00', 'Room tax 5%|5.00', 'Room|100.00', 'Room tax 5%|5.00', 'City tax|10.50', 'Total|220.50'],

@@ -130,7 +130,7 @@ function totalOf(page: Page, tax: number) {
   const rounded = totals.findLast((total) => isSame(total, lessened ?? charged));
   const change = sums.find(({ name }) => /^(?:change(?! fee)|kembali|baki)/i.test(name))?.amount ?? 0;
   const spent = Math.max(0, sumQuantities([amountsOf('paid')[0], -change]));
-  const total = (rounded ?? charged) || amountsOf('balance')[0] || (subTotal && subTotal + tax) || spent || amountsOf('fare')[0] || 0;
+  const total = (rounded ?? charged) || (subTotal && sumQuantities([subTotal, tax])) || amountsOf('balance')[0] || spent || amountsOf('fare')[0] || 0;
   const tips = allSums([...amountsOf('tip', 'fare'), tax]).filter((amount) => amount > 0.02 && amount !== change);
   const tip = tips.find((amount) => amountsOf('total', 'paid', undefined).some((paid) => Math.abs(paid - total - amount) < 0.02));
   // Cash is rounded below the total.
