@@ -175,13 +175,16 @@ test.each([
   expect(chargedRate([20, 5, 6, 0], items[0] as (typeof items)[0], items, header)).toBe(rate);
 });
 
-test('a line that has found another product than it means can get a new one, with its own words, price and tax', async () => {
-  await scan(bill);
+test.each([
+  ['price', bill.below, 40],
+  ['price without its tax', { 'Sales Tax': '167.80', 'Total Due': '1,100' }, 33.8983],
+])('a line that has found another product than it means can get a new one, with its own words, tax and %s', async (_, below, price) => {
+  await scan({ ...bill, below });
   await isMatched(1);
   await openSearch(1);
   const { newProduct } = paramsOf('SearchItemScreen');
   expect(newProduct).toMatchObject({ productName: 'Gift Cart', purchasePriceVal: 40 });
-  expect(newProduct?.findRate?.([5, 18])).toBe(18);
+  expect(newProduct?.findCharge?.([5, 18])).toEqual({ rate: 18, price });
 });
 
 test('a line without a product offers no new one to somebody who may create none', async () => {

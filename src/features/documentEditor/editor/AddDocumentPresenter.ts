@@ -8,7 +8,6 @@ import { handleError, showMessage, showSingleActionAlertDialog } from '@/core/er
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { hasCreateDocPermission } from '@/core/permissions/permissions';
-import { isSameInput } from '@/core/screen/isSameInput';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import type { StoredContact } from '@/features/contacts/data/Contact';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
@@ -18,7 +17,7 @@ import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { DraftDeleted } from '@/features/documents/data/tables/CRMTableRepository';
 import { type ChosenNumber, isOtherNumber } from '@/features/product/data/NumberPickerPresenter';
 import { otherCurrency, otherGst, otherTotal } from '../data/otherTotal';
-import { findSaved, type Saved, type SaveRequest, saveDocument } from '../data/saveDocument';
+import { findSaved, type Saved, saveDocument } from '../data/saveDocument';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
 import { CurrentDocumentPresenter } from './CurrentDocumentPresenter';
 import { offerContactForm } from './offerContact';
@@ -34,8 +33,8 @@ export interface AddDocumentView {
 export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentView> {
   /** Its draft was deleted, and the user saves it once more. */
   private anew = false;
-  /** What was first sent for a scanned document, by the number on its paper, if nobody heard whether that was saved. */
-  private lost?: SaveRequest;
+  /** A scanned document may have been saved, by the number on its paper, although nobody heard of it. */
+  private isUnheard = false;
 
   get hasDrafts() {
     return !!documentDesigns[this.params.type].draftText;
@@ -80,18 +79,13 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
         (saved) => saved && this.finish(saved),
         { confirms: true, creates },
       );
-    const { lost } = this;
-    // What the user has changed since would be missing in the document that was made.
-    if (!lost || draft || !isSameInput(lost, this.enteredWith(number()))) return save();
+    if (!this.isUnheard || draft) return save();
+    const { type } = this.params;
     return this.send(
-      () => findSaved(this.params.type, lost),
+      () => findSaved(type, { ...saveRequestOf(type, this.state.get()), ...this.numberFor(number()) }),
       (document) => (document ? this.finish({ outcome: 'created', document }) : save()),
-      { key: 'lost' },
+      { key: 'unheard' },
     );
-  }
-
-  private enteredWith(chosen: ChosenNumber): SaveRequest {
-    return { ...saveRequestOf(this.params.type, this.state.get()), ...this.numberFor(chosen) };
   }
 
   private isComplete() {
@@ -139,10 +133,9 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     }
 
     const chosen = number();
-    const entered = this.enteredWith(chosen);
     this.sent = this.state.get();
     const saved = await saveDocument(type, document, {
-      ...entered,
+      ...saveRequestOf(type, state),
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture, paper },
       anew: this.anew,
       sourceTerms: this.sourceTerms,
@@ -154,9 +147,10 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       isAutoFulfilled: this.isAutoFulfilled,
       isDropShipped: this.rules.isDropShip || undefined,
       receiptDate: document?.receiptDate,
+      ...this.numberFor(chosen),
     });
     // Without a paper, another document may have the same number.
-    if (saved.error?.mayBeDone && !draft && picture && chosen.source === 'typed') this.lost ??= entered;
+    if (saved.error?.mayBeDone && !draft && picture && chosen.source === 'typed') this.isUnheard = true;
     if (saved.error instanceof DraftDeleted) return outdated(() => this.confirmAnew(() => this.save(draft, number)));
     return this.isUntold ? toldIfDeleted(saved) : saved;
   }

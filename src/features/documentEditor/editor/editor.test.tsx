@@ -194,7 +194,7 @@ test('a scanned bill whose answer was lost is found by its number; while the use
   await signIn(suite, 'india');
   const callBackCreateNewWithId = vi.fn();
   const scanned = { document: { contact: contactNamed('Nilgiri Tea Estates') }, picture: { uri: 'file:page.png' }, callBackCreateNewWithId };
-  const { presenter, onSaved, atRest } = editor({ type: Bill, ...scanned });
+  const { presenter, onSaved, atRest, state } = editor({ type: Bill, ...scanned });
   const save = () => presenter.save(false, () => ({ code: 'B-7', source: 'typed' }));
   presenter.addLines([chai()]);
   await atRest();
@@ -210,6 +210,8 @@ test('a scanned bill whose answer was lost is found by its number; while the use
   await save();
   expect(await answer('No')).toMatch('may have been saved');
   presenter.change({ memo: '' });
+  // As the line editor answers a line that was only looked at.
+  presenter.putLine({ ...state().lines[0], uomUnitPrice: 100 });
   await save();
   expect(callBackCreateNewWithId).toHaveBeenCalledWith(expect.objectContaining({ id: newest()?.id, documentSequenceCode: 'B-7' }));
   expect(onSaved).toHaveBeenCalledWith(newest()?.purchaseInvoiceCode);

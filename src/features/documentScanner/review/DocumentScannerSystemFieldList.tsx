@@ -2,6 +2,7 @@ import { FlatList } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppModules } from '@/core/constants/AppModules';
+import { roundingOff } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseStack } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -13,7 +14,7 @@ import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { chargedRate } from './chargedRate';
-import { itemOf } from './purchaseDocument';
+import { itemOf, taxWay } from './purchaseDocument';
 import { ReviewPresenter, type ReviewView } from './ReviewPresenter';
 import { ReviewRow } from './ReviewRow';
 import { buildRows } from './reviewRows';
@@ -44,8 +45,13 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
     const item = read[index];
     if (!item) return undefined;
     const { productName, unitPrice, hsnOrSacCode } = item;
-    const findRate = (rates: number[]) => chargedRate(rates, item, read, presenter.header);
-    return { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode, findRate };
+    const findCharge = (rates: number[]) => {
+      const rate = chargedRate(rates, item, read, presenter.header);
+      if (!rate) return undefined;
+      const isInclusive = taxWay(presenter.header, lines) === 'included';
+      return { rate, price: isInclusive ? roundingOff(unitPrice / (1 + rate / 100), 4) : unitPrice };
+    };
+    return { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode, findCharge };
   };
 
   const selectProduct = (index: number) =>

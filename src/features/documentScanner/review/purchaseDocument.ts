@@ -47,7 +47,7 @@ export const dueDateOf = ({ document_date, Due }: ScannedDocumentFields) => (get
  * How the prices stand to the tax that was read: it comes on top of them, unless they come closer to the total without it. Goes by
  * quantities and prices, since a column of amounts may include the tax.
  */
-function taxWay(header: ScannedDocumentFields, lines: ReviewLine[]): keyof typeof taxable {
+export function taxWay(header: ScannedDocumentFields, lines: ReviewLine[]): keyof typeof taxable {
   const [total, tax, discount] = [toAmount(header.total_amount), toAmount(header.tax_amount), toAmount(header.Discount)];
   if (!tax) return 'none';
   const net = sumOf(lines, ({ scanned }) => scanned.quantity * scanned.unitPrice);

@@ -35,7 +35,13 @@ interface Choices {
   taxList: (Tax | CustomTaxRow)[];
 }
 
-type FindRate = RouteParams<'ProductDetailScreen'>['findRate'];
+type FindCharge = RouteParams<'ProductDetailScreen'>['findCharge'];
+
+interface TaxOfLine {
+  taxes: Tax[];
+  rate?: number;
+  price?: number;
+}
 
 interface FormView {
   change(patch: Patch<ProductForm>): void;
@@ -67,11 +73,11 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   /** The page of a scanned line tells the tax, which no code changes. */
   private isCharged = false;
 
-  start(product: Product | undefined, country: Country, findRate: FindRate) {
+  start(product: Product | undefined, country: Country, findCharge: FindCharge) {
     this.setActiveWarehouses();
     if (country.itcAndTds) this.getItcAccounts();
     if (!product) {
-      if (country.taxes) this.fillTaxOfLine(country, findRate);
+      if (country.taxes) this.fillTaxOfLine(country, findCharge);
       return this.getDefaultAccountDetails();
     }
     this.getUOMNameById(product.stockUom);
@@ -118,17 +124,17 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   }
 
   /** A scanned line brings the tax that its vendor charges, where the page tells such a one, and else that of its HSN or SAC code. */
-  private fillTaxOfLine({ codes, taxes: kind }: Country, findRate: FindRate) {
+  private fillTaxOfLine({ codes, taxes: kind }: Country, findCharge: FindCharge) {
     const code = codes === 'hsnSac' && this.view.latest().hsnSACValue;
-    if (!findRate && !code) return;
+    if (!findCharge && !code) return;
     // One that is only for sales can be on no purchase, unless both have the same.
     const offered = (taxes: Tax[], otherSide: Tax['type']) => taxes.filter(({ type }) => kind === 'shared' || type !== otherSide);
-    const find = async (): Promise<Result<{ taxes: Tax[]; rate?: number }>> => {
+    const find = async (): Promise<Result<TaxOfLine>> => {
       const answer = await this.repository.getTaxes(today());
       const taxes = answer.data?.content ?? [];
-      const rate = findRate?.(offered(taxes, 'SALES').map(({ percent }) => percent));
-      this.isCharged = !!rate;
-      if (!answer.success || rate || !code) return mapped(answer, () => ({ taxes, rate }));
+      const charge = findCharge?.(offered(taxes, 'SALES').map(({ percent }) => percent));
+      this.isCharged = !!charge;
+      if (!answer.success || charge || !code) return mapped(answer, () => ({ taxes, ...charge }));
       const related = await this.repository.getHSNSacCodes({ query: code.slice(0, 4), limit: 1000 });
       return mapped(related, ({ content }) => ({ taxes, rate: rateOfCode(code, content ?? []) }));
     };
@@ -136,12 +142,13 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
       const { isTaxable, salesTax } = this.view.latest();
       return isTaxable && !salesTax;
     };
-    const show = ({ taxes, rate }: { taxes: Tax[]; rate?: number }) => {
+    const show = ({ taxes, rate, price }: TaxOfLine) => {
       const [salesTax, purchaseTax] = (['PURCHASE', 'SALES'] as const).map((otherSide) => {
         const tax = offered(taxes, otherSide).find(({ percent }) => percent === rate);
         return named(tax?.code, tax?.name);
       });
-      if (salesTax || purchaseTax) this.view.fill({ salesTax, purchaseTax });
+      const prices = price && { salesPrice: price, purchasePrice: price };
+      if (salesTax || purchaseTax) this.view.fill({ salesTax, purchaseTax, ...prices });
       else if (rate && lacksTax()) this.tellKeptTax(rate);
     };
     this.load(find, show, { key: 'codeTax', loader: 'never', onError: 'silent', ...(code ? { needed: lacksTax } : { awaited: true }) });

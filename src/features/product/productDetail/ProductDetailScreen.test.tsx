@@ -126,8 +126,8 @@ test.each([
   ['its code', { hsnSACValue: '0405' }, 'GST 12%'],
   ['a code with more digits than the list has', { hsnSACValue: '04051000' }, 'GST 12%'],
   ['a code with fewer', { hsnSACValue: '85' }, 'GST 18%'],
-  ['its vendor', { hsnSACValue: '0405', findRate: () => 5 }, 'GST 5%'],
-  ['its code, where the page tells no rate', { hsnSACValue: '0405', findRate: () => undefined }, 'GST 12%'],
+  ['its vendor', { hsnSACValue: '0405', findCharge: () => ({ rate: 5, price: 40 }) }, 'GST 5%'],
+  ['its code, where the page tells no rate', { hsnSACValue: '0405', findCharge: () => undefined }, 'GST 12%'],
 ])('a scanned line brings the tax of %s, also to the least servers, and that is no change by the user', async (_, line, tax) => {
   await signIn(suite, 'india');
   suite.playLeast();
@@ -139,7 +139,7 @@ test.each([
 
 test('the tax that the vendor of a scanned line charges stays, whatever code is chosen', async () => {
   await signIn(suite, 'india');
-  await openNew({ findRate: () => 5 });
+  await openNew({ findCharge: () => ({ rate: 5, price: 40 }) });
   await shows('taxRate', 'GST 5%');
   await tap(row('hsnSac'), 'hsnSacCode_0405');
   await arrivesAt('ProductDetailScreen');
@@ -153,14 +153,14 @@ test.each([
   ['MY', 8, { taxRate: 'Service Tax 8%' }],
 ])('in %s a scanned line brings the tax of %s %% that its vendor charges', async (country, rate, taxes) => {
   await signInFrom(suite, country);
-  await openNew({ findRate: (rates) => rates.find((each) => each === rate) });
+  await openNew({ findCharge: (rates) => (rates.includes(rate) ? { rate, price: 40 } : undefined) });
   for (const [name, tax] of Object.entries(taxes)) await shows(name, tax);
 });
 
 test('a product of a scanned line is saved while the taxes fail, where it may do without one', async () => {
   await signInFrom(suite, 'UK');
   suite.failNext('GET v1/taxes', { status: 500, body: { message: 'Not now.' } }, 99);
-  await openNew({ findRate: () => 20 });
+  await openNew({ findCharge: () => ({ rate: 20, price: 40 }) });
   expect(await saved()).toMatchObject({ name: 'Samovar' });
 });
 

@@ -43,7 +43,7 @@ export function useProductForm({ navigation, route: { params } }: ScreenProps<'P
   });
   useUnsaved(() => !!localImage);
   const [choices, choosing] = usePresenter(ProductChoicesPresenter, { change: form.change, fill: form.fill, latest: form.latest }, (opened) =>
-    opened.start(product, country, params.findRate),
+    opened.start(product, country, params.findCharge),
   );
   const offered = useStore(choices.state);
 

@@ -8,7 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, mapped, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import type { TableConfiguration } from '@/core/session/records';
-import type { BusinessDocument } from '../BusinessDocument';
+import type { BusinessDocument, DocumentDateKey } from '../BusinessDocument';
 import { documentDesigns, getDocumentLines } from '../DocumentDesign';
 import { goodsOf } from '../lines/goodsWay';
 import { checkSource } from '../lines/sourceRest';
@@ -131,11 +131,17 @@ export const othersHaveWritten = (start: number) => new Promise((done) => setTim
 const writeCells = ({ table, row }: StoredDraft, cells: Cells) =>
   new CRMTableRepository().updateDraftObject({ tableId: table._id, recordId: row._id, request: { cells } });
 
+const dayIn = (document: BusinessDocument, key: DocumentDateKey) => getDateInYYYYMMDDFormat(validateDate(document[key]) || null);
+
 function traitsOf(document: BusinessDocument, type: DocumentType): Traits {
   const { contact, totalAmount = 0, roundOffAmountInDocumentCurrency, tcsAmount, totalTdsAmount } = document;
   const added = [roundOffAmountInDocumentCurrency, tcsAmount, totalTdsAmount].map((amount) => Math.abs(amount ?? 0));
-  const day = getDateInYYYYMMDDFormat(validateDate(document[documentDesigns[type].dateKey]) || null);
-  return { name: contact?.name ?? '', day, total: totalAmount, leeway: added.reduce((sum, amount) => sum + amount, 1) };
+  return {
+    name: contact?.name ?? '',
+    day: dayIn(document, documentDesigns[type].dateKey),
+    total: totalAmount,
+    leeway: added.reduce((sum, amount) => sum + amount, 1),
+  };
 }
 
 const linesIn = (document: BusinessDocument, type: DocumentType) =>
@@ -143,11 +149,16 @@ const linesIn = (document: BusinessDocument, type: DocumentType) =>
     .map(({ productCode = '', productQuantity }) => `${productCode} ${roundQuantity(toAmount(productQuantity))}`)
     .sort();
 
-/** The document that was made with this number, although nobody heard of it. */
-export const findByNumber = async (request: BusinessDocument, type: DocumentType) =>
-  mapped(await documentsWith(traitsOf(request, type), type), (alike) =>
-    alike.find(({ documentSequenceCode }) => documentSequenceCode === request.documentSequenceCode),
-  );
+/** The document that was made with this number, if it holds the same, although nobody heard of it. */
+export async function findByNumber(request: BusinessDocument, type: DocumentType): Promise<Result<BusinessDocument | undefined>> {
+  const alike = await documentsWith(traitsOf(request, type), type);
+  if (!alike.success) return alike;
+  const { [documentDesigns[type].codeKey]: code } = alike.data.find(({ documentSequenceCode: number }) => number === request.documentSequenceCode) ?? {};
+  if (!code) return answered(undefined);
+  const made = noneIfRefused(await getAddDocumentRepository(type).apiClient.getDocumentDetails(code), undefined);
+  const heldBy = (document: BusinessDocument) => [linesIn(document, type), document.memo, dayIn(document, documentDesigns[type].dueDateKey)];
+  return mapped(made, (document) => (document && isSameInput(heldBy(document), heldBy(request)) ? document : undefined));
+}
 
 /** What has come of the attempt. Lists don't tell the lines, so whatever looks like it is read. */
 async function findMade({ traits, lines, known }: Attempt, type: DocumentType, ofOthers: unknown[] = []): Promise<Result<BusinessDocument | undefined>> {
