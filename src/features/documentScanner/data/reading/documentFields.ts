@@ -75,14 +75,16 @@ const dueDates = wholeWords(dueNames);
 /** After it, some vendors ask for more. */
 const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/after|next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
 
-const namesTerms = /^(?:payment )?terms?\W*$|terms? of payment|^credit (?:days|period|terms)|^(?:pay|due).* within\W*$|^tempoh bayaran/i;
+const namesTerms =
+  /^(?:payment )?terms?\W*$|terms? of payment|^credit (?:days|period|terms)|^(?:pay|due).* within\W*$|^tempoh? (?:pem)?bayaran|^tempo\W*$|^syarat pembayaran/i;
 /** "Net 15", "30 Days" or "14 hari", and the last one of "2% 10 days, net 30" */
 const termDays = /^.*\b(\d{1,3})(?: days?| hari|$)/i;
 
 /** How many days after the bill's it is due. */
 function termsOf({ key, value }: Text) {
   if (/due (?:up)?on receipt/i.test(`${key} ${value}`)) return 0;
-  return namesTerms.test(key) ? termDays.exec(value)?.[1] : undefined;
+  const isTerm = namesTerms.test(key) || (dueDates.test(key) && /days?|hari/i.test(value));
+  return isTerm ? termDays.exec(value)?.[1] : undefined;
 }
 
 function findDue(texts: Text[], documentDate: string) {

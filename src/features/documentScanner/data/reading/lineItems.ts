@@ -55,8 +55,12 @@ function splitName(name: string, amount: number) {
   return whole && isNear(quantity * unitPrice, amount) ? { productName: name.replace(whole, '').trim(), quantity, unitPrice } : undefined;
 }
 
-function readItem({ cells, ...amounts }: GoodsRow, columns: Goods['columns']): ScannedLineItem {
+function readItem({ cells, ...read }: GoodsRow, columns: Goods['columns']): ScannedLineItem {
   const text = (field: keyof Goods['columns']) => textIn(cells, columns[field]);
+  const rate = sumQuantities((['cgst', 'sgst', 'igst'] as const).map((name) => readRate(text(name)))) / 100;
+  const net = roundQuantity(read.amount - read.tax);
+  // The column of amounts may include the tax.
+  const amounts = rate && read.tax && isNear(net * rate, read.tax) ? { ...read, amount: net } : read;
   const productName = text('productName');
   const split = amounts.quantity ? undefined : splitName(productName, amounts.amount || amounts.unitPrice);
   const item: ScannedLineItem = { productName, productDescription: text('productDescription'), ...split, ...completed({ ...amounts, ...split }) };

@@ -190,6 +190,10 @@ test.each<[Record<string, string>, object]>([
     { tax_amount: '10.00', total_amount: '110.00' },
   ],
   [
+    { Jumlah: '100.00', 'Cukai Jualan 8%': '8.00', 'Jumlah Kena Bayar': '108.00' },
+    { tax_amount: '8.00', total_amount: '108.00' },
+  ],
+  [
     { Jumlah: '111.00', 'Sudah termasuk PPN': '11.00' },
     { tax_amount: '11.00', total_amount: '111.00' },
   ],
@@ -252,6 +256,7 @@ test.each<[Record<string, string>, object]>([
   [{ Date: '06-01-2026', 'Mode/Terms of Payment': '30 Days' }, { Due: '05-02-2026' }],
   [{ Date: '06-01-2026', 'Terms of delivery': '7 days' }, { Due: '' }],
   [{ Date: '06-01-2026', Terms: 'Due on receipt' }, { Due: '06-01-2026' }],
+  [{ Date: '06-01-2026', 'Jatuh Tempo': '14 hari' }, { Due: '20-01-2026' }],
   [{ Date: '06-01-2026', 'Payment due within': '14 days' }, { Due: '20-01-2026' }],
   [
     { Invoice: '1088 ABC/26', 'Next service due': '05-07-2026' },
@@ -379,6 +384,9 @@ test.each<[string, string, object]>([
   ['Item|GST|Total', 'Tea HSN|CGST@9% CGST 6%|100', { productName: 'Tea HSN', cgst: '6', taxAmount: 6 }],
   ['Item|Qty|Pack|Rate|CGST %|SGST %|Amount', 'Eggs|2|12|5|9|9|120', { taxAmount: 21.6 }],
   ['Item|Qty|Rate|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Anchor|50|21.35|9|96.08|9|96.08|1,259.66', { quantity: 50, unitPrice: 21.35, taxAmount: 192.15 }],
+  ['Item|Qty|Rate|Disc %|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Tea|10|100|10|6|54.00|6|54.00|1,008.00', { unitPrice: 90, taxAmount: 108 }],
+  ['Item|Qty|Rate|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Tea|10|112|6|60.00|6|60.00|1,120.00', { unitPrice: 100, taxAmount: 120 }],
+  ['Item|Rate|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Tea|100.00|6|6.00|6|6.00|112.00', { unitPrice: 100, taxAmount: 12 }],
 ])('under %s, %s', (titles, row, item) => {
   expect(processTableMappingDocument([table(titles, row).map((cells) => cells.map(buildLabel))])).toMatchObject([item]);
 });

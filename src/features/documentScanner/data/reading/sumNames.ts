@@ -26,7 +26,7 @@ const kinds = {
   /** Counts only where it was paid on top of the total. */
   tip: wholeWords('tip|gratuity|pourboire|surcharge|card (?:charge|fee)'),
   paid: wholeWords(
-    'paid|received|deposit|advance|credited|cr\\b.*note|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|upi|tunai|diterima|(?<!total )bayar',
+    'paid|received|deposit|advance|credited|cr\\b.*note|(?:down)?payments?|acompte|payé|réglé|cash|card|eftpos|upi|tunai|diterima|(?<!total |kena )bayar',
   ),
   balance: wholeWords('balance|outstanding|solde'),
   total: wholeWords(
