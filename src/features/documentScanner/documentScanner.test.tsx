@@ -209,7 +209,7 @@ test('amounts and the date are written as the organisation writes them', async (
 
 test.each([
   ['15-01-2026', '15-01-2026', '15-01-2026'],
-  ['15-01-2026', '14-01-2026', '14-02-2026'],
+  ['15-01-2026', '', '14-02-2026'],
   ['', '14-01-2026', '14-01-2026'],
 ])('a bill of "%s" with "%s" as its last day to pay is due on "%s"', async (document_date, Due, purchaseInvoiceDueDate) => {
   const header = { docNumber: '', document_date, Due, sub_total: '', Discount: '', tax_amount: '', total_amount: '' };

@@ -13,7 +13,7 @@ import { processKeyMappingDocument, type ScannedDocumentFields } from '../data/r
 import { buildDocumentItemListData, processTableMappingDocument } from '../data/reading/lineItems';
 import { currencyOf, gstOf } from '../data/reading/terms';
 import type { ReviewParams } from '../routes';
-import { convertToPurchaseDocument, dueDateOf, type PurchaseType, type ReviewLine } from './purchaseDocument';
+import { convertToPurchaseDocument, type PurchaseType, type ReviewLine } from './purchaseDocument';
 
 export interface ReviewView {
   openEditor(params: AddDocumentParams): void;
@@ -80,7 +80,7 @@ export class ReviewPresenter extends Presenter<ReviewView> {
       type,
       document,
       isFromDocumentScanner: true,
-      paper: { total, tax: toAmount(this.header.tax_amount), due: dueDateOf(this.header), currency: currencyOf(this.params, total), gst: gstOf(this.params) },
+      paper: { total, tax: toAmount(this.header.tax_amount), due: this.header.Due, currency: currencyOf(this.params, total), gst: gstOf(this.params) },
       picture: this.params.imageFileObj,
       // A draft, or what waits for approval, has the picture in its row already. Where there is one, the editor tells it in the same step.
       callBackCreateNew: () => void Promise.resolve().then(() => this.state.get().attaching || this.view.leave(false)),

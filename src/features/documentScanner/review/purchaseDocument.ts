@@ -40,9 +40,6 @@ export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
   };
 }
 
-/** When the page says that it is due. A day before the document's own was misread. */
-export const dueDateOf = ({ document_date, Due }: ScannedDocumentFields) => (getDateFromDDMMYYString(Due) < getDateFromDDMMYYString(document_date) ? '' : Due);
-
 /**
  * How the prices stand to the tax that was read: it comes on top of them, unless they come closer to the total without it. Goes by
  * quantities and prices, since a column of amounts may include the tax.
@@ -100,7 +97,7 @@ export async function convertToPurchaseDocument(type: PurchaseType, header: Scan
     number: header.docNumber,
     documentDate,
     // Until the vendor's term is known.
-    dueDate: dueDateOf(header) || getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(documentDate), usualTermDays)),
+    dueDate: header.Due || getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(documentDate), usualTermDays)),
     totalAmount: toAmount(header.total_amount),
     taxAmount: toAmount(header.tax_amount),
     lines: made.flatMap(({ data }) => data ?? []),

@@ -256,6 +256,7 @@ test.each<[Record<string, string>, object]>([
   [{ Date: '06-01-2026', 'Mode/Terms of Payment': '30 Days' }, { Due: '05-02-2026' }],
   [{ Date: '06-01-2026', 'Terms of delivery': '7 days' }, { Due: '' }],
   [{ Date: '06-01-2026', Terms: 'Due on receipt' }, { Due: '06-01-2026' }],
+  [{ Date: '06-01-2026', 'Due Date': '05-01-2026' }, { Due: '' }],
   [{ Date: '06-01-2026', 'Jatuh Tempo': '14 hari' }, { Due: '20-01-2026' }],
   [{ Date: '06-01-2026', 'Payment due within': '14 days' }, { Due: '20-01-2026' }],
   [
