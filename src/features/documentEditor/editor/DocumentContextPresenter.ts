@@ -173,7 +173,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   };
 
   readonly setDueDate = (dueDate: Date) => {
-    this.dueDateBy = 'user';
+    // Of a scan, it is that of the paper.
+    this.dueDateBy = this.paper ? 'paper' : 'user';
     this.change({ dueDate });
   };
 

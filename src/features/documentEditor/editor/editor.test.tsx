@@ -995,6 +995,11 @@ test('the vendor of a bill without tax that was scanned into a draft brings none
   presenter.setDocDate(new Date(2031, 2, 1));
   await atRest();
   expect(state()).toMatchObject({ summary: { totalAmount: 100 }, roundOff: '-0.4', dueDate: asDay(new Date(2031, 3, 9)) });
+  const typed = new Date(2031, 4, 1);
+  presenter.setDueDate(typed);
+  presenter.setDocDate(new Date(2031, 2, 2));
+  await atRest();
+  expect(state().dueDate).toBe(typed);
 });
 
 test.each([

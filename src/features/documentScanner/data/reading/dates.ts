@@ -89,8 +89,9 @@ export const timeOfDay = /(?:\bat |T|-)?\d\d?(?::\d\d){1,2}(?: ?[ap]m)?|\b\d\d? 
 const bareDate = (text: string) =>
   text
     .replace(timeOfDay, '')
+    .replace(/(?<=\d)(?:st|nd|rd|th)\b/g, '')
     .replace(/^\p{L}+[, ]+(?=\d+(?:\/\w+\/| ?\p{L})|\p{L}+ \d)/u, '')
-    .replace(/(?<=\d)(?:st|nd|rd|th)\b|['’]/g, ' ')
+    .replace(/['’]/g, ' ')
     .replace(/^[\s,]+|[\s,/]+$/g, '');
 
 /** A printed date as year, month and day; empty when it is none. */

@@ -76,7 +76,7 @@ const dueDates = wholeWords(dueNames);
 const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/after|next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
 
 const namesTerms =
-  /^(?:payment )?terms?\W*$|terms? of payment|^credit (?:days|period|terms)|^(?:pay|due).* within\W*$|^tempoh? (?:pem)?bayaran|^tempo\W*$|^syarat pembayaran/i;
+  /^(?:terms?\W*$|(?:payment|credit) (?:terms?|days|period)|(?:term(?:a|in)|tempoh?|syarat)(?: bayaran| pembayaran| kredit)?\W*$|(?:pay|due).* within\W*$)|terms? of payment/i;
 /** "Net 15", "30 Days" or "14 hari", and the last one of "2% 10 days, net 30" */
 const termDays = /^.*\b(\d{1,3})(?: days?| hari|$)/i;
 

@@ -258,6 +258,10 @@ test.each<[Record<string, string>, object]>([
   [{ Date: '06-01-2026', Terms: 'Due on receipt' }, { Due: '06-01-2026' }],
   [{ Date: '06-01-2026', 'Due Date': '05-01-2026' }, { Due: '' }],
   [{ Date: '06-01-2026', 'Jatuh Tempo': '14 hari' }, { Due: '20-01-2026' }],
+  [
+    { Date: 'January 6th, 2026', 'Tempoh Kredit': '14 hari' },
+    { document_date: '06-01-2026', Due: '20-01-2026' },
+  ],
   [{ Date: '06-01-2026', 'Payment due within': '14 days' }, { Due: '20-01-2026' }],
   [
     { Invoice: '1088 ABC/26', 'Next service due': '05-07-2026' },
