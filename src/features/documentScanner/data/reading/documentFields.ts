@@ -54,9 +54,9 @@ const dateNames = [
 ];
 /** These count only where the page tells no other. */
 const laterDates = wholeWords('order|delivery|ship|service|departure|out');
-/** The last day to pay. */
-const dueNames = 'due(?! to)|pay (?:by|before)|bayar sebelum|tarikh akhir|jatuh tempo|échéance';
-const otherDates = wholeWords(`your|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid|akhir|${dueNames}`);
+/** The last day to pay. Services and deposits may be due, too. */
+const dueNames = '(?<=^|(?:payment|amount|balance|total|invoice|bill|date|is) )due(?! to)|pay (?:by|before)|bayar sebelum|tarikh akhir|jatuh tempo|échéance';
+const otherDates = wholeWords(`your|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid|akhir|due(?! to)|${dueNames}`);
 
 export const namesDate = (key: string) => !otherDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
 
@@ -72,19 +72,18 @@ function findDate(texts: Text[]) {
 }
 
 const dueDates = wholeWords(dueNames);
-/** After it, some vendors ask for more. */
-const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/after|next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
+const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
 
 const namesTerms =
   /^(?:terms?\W*$|(?:payment|credit) (?:terms?|days|period)|(?:term(?:a|in)|tempoh?|syarat)(?: bayaran| pembayaran| kredit)?\W*$|(?:pay|due).* within\W*$)|terms? of payment/i;
-/** "Net 15", "30 Days" or "14 hari", and the last one of "2% 10 days, net 30" */
-const termDays = /^.*\b(\d{1,3})(?: days?| hari|$)/i;
+/** The days of "Net 15", "14 hari", "2% 10 days, net 30" or "30 Days, 2% interest after 60 days" */
+const termDays = /(?<=\bnet )\d{1,3}|(?<=^\D*)\d{1,3}(?= days?| hari|$)/i;
 
 /** How many days after the bill's it is due. */
 function termsOf({ key, value }: Text) {
-  if (/due (?:up)?on receipt/i.test(`${key} ${value}`)) return 0;
-  const isTerm = namesTerms.test(key) || (dueDates.test(key) && /days?|hari/i.test(value));
-  return isTerm ? termDays.exec(value)?.[1] : undefined;
+  // "Amount due" is a sum, but for "14 days".
+  if (!namesTerms.test(key) && !(dueDates.test(key) && /days?|hari|on receipt/i.test(`${key} ${value}`))) return undefined;
+  return /on receipt/i.test(`${key} ${value}`) ? 0 : termDays.exec(value)?.[0];
 }
 
 function findDue(texts: Text[], documentDate: string) {

@@ -16,8 +16,8 @@ export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
   const keyMapping = withLinePairs(getKeyValuesList(blocks), lines);
   const tillTable = getTableDataFromLineDetail(lines);
   const tables = getTablesList(blocks);
-  // Of goods, such a table may tell a price as its total.
-  const head = tables.flatMap(pairsBelowTitles).filter(({ key, value }) => isOfHead({ key, value: String(value ?? '') }));
+  // Of goods, such a table may tell a price as its total, and "No" counts its rows.
+  const head = tables.flatMap(pairsBelowTitles).filter(({ key, value }) => !/^no\W*$/i.test(key) && isOfHead({ key, value: String(value ?? '') }));
   return { keyMapping: [...keyMapping, ...head], tableMapping: [tableBelowTitles(alignLineData(lines)) ?? tillTable, ...tables] };
 }
 
@@ -48,8 +48,6 @@ function pairsIn(text: string) {
   const cells = text.replace(timeOfDay, '').replace(ownCells, '').replace(named, '$1;').split(';');
   const [first = ''] = cells;
   const [before = '', value = ''] = ['', ...cells].slice(-2);
-  // A row of goods
-  if (cells.length > 3 && ![first, before].some(isSumName)) return [];
   // "Invoice No: 88" in one cell
   const parts = value.split(':');
   if (parts.length > 1) return [{ key: parts.at(-2)?.trim() || before, value: (parts.at(-1) ?? '').trim() }];
@@ -64,6 +62,8 @@ function pairsIn(text: string) {
 const getKeyValueFromLineDetails = (lines: LineData[]): KeyValueItem[] =>
   buildLineDetailLst(lines).flatMap((row) => {
     const cells = row.split(';');
+    // Goods may be called "Invoice pad" or "Tax return", and sums may tell their quantity.
+    if (cells.length > 2 && cells.slice(-2).every((cell) => amountsIn(cell).length)) return cells.length > 3 ? [] : pairsIn(row);
     // A number and a date may stand side by side, also with their names in cells of their own.
     const beside = cells.flatMap((value, at) => {
       const key = cells[at - 1] ?? '';

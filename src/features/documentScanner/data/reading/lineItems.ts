@@ -60,7 +60,8 @@ function readItem({ cells, ...read }: GoodsRow, columns: Goods['columns']): Scan
   const rate = sumQuantities((['cgst', 'sgst', 'igst'] as const).map((name) => readRate(text(name)))) / 100;
   const net = roundQuantity(read.amount - read.tax);
   // The column of amounts may include the tax.
-  const amounts = rate && read.tax && isNear(net * rate, read.tax) ? { ...read, amount: net } : read;
+  const isWithin = isNear(net * rate, read.tax) && Math.abs(net * rate - read.tax) < Math.abs(read.amount * rate - read.tax);
+  const amounts = isWithin ? { ...read, amount: net } : read;
   const productName = text('productName');
   const split = amounts.quantity ? undefined : splitName(productName, amounts.amount || amounts.unitPrice);
   const item: ScannedLineItem = { productName, productDescription: text('productDescription'), ...split, ...completed({ ...amounts, ...split }) };

@@ -208,6 +208,9 @@ test.each<[Record<string, string>, object]>([
   [{ 'Total fare': '18.00', 'Admin fee': '1.80', 'GST 9%': '0.16', 'Amount paid': '19.96' }, { total_amount: '19.96' }],
   [{ Subtotal: '100.00', Tax: '8.25', 'Loyalty balance': '52.30' }, { total_amount: '108.25' }],
   [{ 'Parking fee': '4.80', 'Card balance': '33.10' }, { total_amount: '4.80' }],
+  [{ 'Parking fee 2 hours': '6.00' }, { total_amount: '6.00' }],
+  [{ Total: '105.00', 'VAT 5% incl.': '5.00', Cash: '110.00', Balance: '5.00' }, { total_amount: '105.00' }],
+  [{ Ticket: '40.00', 'Booking fee': '5.00', Total: '45.00', Cash: '50.00', 'Your change': '5.00' }, { total_amount: '45.00' }],
   [{ Subtotal: '299.76', Rounding: '-0.01', 'Total due': '304.55', Levy: '4.80', 'Total usage': '299.76' }, { total_amount: '304.55' }],
   [{ 'Total Nos': '1500', GST: '80.00', Total: '880.00' }, { total_amount: '880.00' }],
   [{ Total: '784.00', 'Less VAT': '84.00', 'Less returns': '140.00', 'Total Due': '560.00' }, { total_amount: '560.00' }],
@@ -257,12 +260,15 @@ test.each<[Record<string, string>, object]>([
   [{ Date: '06-01-2026', 'Terms of delivery': '7 days' }, { Due: '' }],
   [{ Date: '06-01-2026', Terms: 'Due on receipt' }, { Due: '06-01-2026' }],
   [{ Date: '06-01-2026', 'Due Date': '05-01-2026' }, { Due: '' }],
+  [{ Date: '06-01-2026', 'Amount due': '850' }, { Due: '' }],
   [{ Date: '06-01-2026', 'Jatuh Tempo': '14 hari' }, { Due: '20-01-2026' }],
   [
     { Date: 'January 6th, 2026', 'Tempoh Kredit': '14 hari' },
     { document_date: '06-01-2026', Due: '20-01-2026' },
   ],
   [{ Date: '06-01-2026', 'Payment due within': '14 days' }, { Due: '20-01-2026' }],
+  [{ Date: '06-01-2026', Terms: 'Net 30 days, 2% interest after 60 days' }, { Due: '05-02-2026' }],
+  [{ Date: '06-01-2026', 'MOT due': '05-07-2026', 'Deposit due on receipt': '500.00' }, { Due: '' }],
   [
     { Invoice: '1088 ABC/26', 'Next service due': '05-07-2026' },
     { docNumber: '1088 ABC/26', Due: '' },
@@ -277,6 +283,11 @@ test('number, date and terms may stand below their titles', () => {
   const page = { table: table('DATE|INVOICE #|TERMS', '05-12-2025|3391|Net 15') };
   expect(read(blocks(page)).header).toMatchObject({ docNumber: '3391', document_date: '05-12-2025', Due: '20-12-2025' });
 });
+
+test.each(['No|Item|Qty|Price|Amount\n1|Invoice pad|12|10.00|120.00', 'Item|Qty|Price|Amount\nTax return|1|250.00|250.00\nBookkeeping|10|100.00|1,000.00'])(
+  'goods are neither number nor tax: %s',
+  (rows) => expect(read(blocks({ table: table(...rows.split('\n')) })).header).toMatchObject({ docNumber: '', tax_amount: '0' }),
+);
 
 test('half of the tax may be that of a union territory', () => {
   const above = { Taxable: '100.00', CGST: '9.00', UTGST: '9.00', Total: '118.00' };
@@ -442,6 +453,8 @@ test.each<[rule: string, rows: string[], items: string[]]>([
   ['crates', ['Item|Qty|Rate|Amount', 'Milk|10 CR|20|200'], ['Milk 10 x 20 = 200']],
   ['titles without goods', ['Parts|Price|', 'Labour|Hrs|Amount', 'Fitting|2|70'], ['Fitting 2 x 35 = 70']],
   ['titles in two rows', ['Item|HSN|||', '||Qty|Rate|Amount', 'Tea|0902|2|250|500'], ['Tea 2 x 250 = 500']],
+  ['CGST and SGST that no title names', ['Item|HSN|Qty|Rate|||Total', 'Tea|0902|3|100|27|27|354'], ['Tea 3 x 100 = 354']],
+  ['the tax of small prices', ['Item|Qty|Rate|Amount|IGST %|IGST Amt', 'Screw|20|0.25|5.00|5|0.25'], ['Screw 20 x 0.25 = 5']],
   ['factors in the name', ['Item|Price', 'Pump Rp 525 x 4|2100', 'Tea 2 @ 3.50|7.00'], ['Pump 4 x 525 = 2100', 'Tea 2 x 3.5 = 7']],
 ])('the goods beside %s', (_, rows, items) => {
   const tables = rows.join('\n').split('\n\n');

@@ -12,14 +12,17 @@ const taxRemark = new RegExp(`(?<!\\p{L})(?:${before}|${behind})`, 'iu');
 const leavesTaxOut = wholeWords('ex(?:c\\p{L}*)?|before|net of|without|avant|hors|sebelum|(?:belum|tidak) termasuk|قبل|بدون');
 export const withoutTaxRemark = (text: string) => text.replace(new RegExp(taxRemark, 'giu'), ' ').trim();
 
+const counts = 'no|number|code|qty|quantity|nos|pcs|pieces|cases|kgs?|weight|reading|points?|(?<!\\d )(?:items?|kwh|km|miles|hours|lit(?:re|er)s|gallons)';
+const withheld = 'retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph';
+const untaxed = `(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)`;
+const later = 'after (?:due|\\d+(?=[-/ ])|\\p{L}{3} \\d)';
+
 /** What a sum is, by the words beside it: the first that fits. */
 const kinds = {
   /** From earlier bills. */
   owed: wholeWords('old|prev(?:ious)?|prior|last|opening|b/f|arrears|(?:for|f)wa?r?d|tunggakan|terdahulu|piutang|lama'),
   /** None of what this page charges. */
-  other: wholeWords(
-    `no|number|code|qty|quantity|(?<!\\d )items?|nos|pcs|pieces|cases|kgs?|kwh|km|miles|hours|lit(?:re|er)s|gallons|weight|reading|points?|saved?|saving|change|if|mrp|estimate|\\p{L}*card balance|(?:insured|minimum|loan) amount|retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph|(?:${taxNames})\\W*(?:free|rate|exempt\\p{L}*)|after (?:due|\\d+(?=[-/ ])|\\p{L}{3} \\d)`,
-  ),
+  other: wholeWords(`${counts}|${withheld}|${untaxed}|${later}|saved?|saving|change|if|mrp|estimate|\\p{L}*card balance|(?:insured|minimum|loan) amount`),
   subTotal: wholeWords("sub[ -]?total|tax['’]?a?ble|vat(?:able)? sales?|vatable|sous[- ]?total|total ht|montant ht|dpp|dasar pengenaan"),
   tax: isTax,
   discount: wholeWords('disc|discount|promo|promotion|coupon|voucher|savings|rebate|diskaun|diskon|potongan|remise|rabais|escompte'),

@@ -128,13 +128,13 @@ function totalOf(page: Page, tax: number) {
   const discounts = allSums(sums.flatMap(({ name, kind, amount }) => (kind === 'discount' || /^less vat/i.test(name) ? amount : []))).filter(Boolean);
   const lessened = totals.find((total) => discounts.some((off) => isSame(charged - off, total)));
   const rounded = totals.findLast((total) => isSame(total, lessened ?? charged));
-  const change = sums.find(({ name }) => /^(?:change(?! fee)|kembali|baki)/i.test(name))?.amount ?? 0;
+  const change = sums.find(({ name }) => /^(?:(?:your |cash )?change(?! fee)|kembali|baki|balance$)/i.test(name))?.amount ?? 0;
   const spent = Math.max(0, sumQuantities([amountsOf('paid')[0], -change]));
   const total = (rounded ?? charged) || (subTotal && sumQuantities([subTotal, tax])) || amountsOf('balance')[0] || spent || amountsOf('fare')[0] || 0;
-  const tips = allSums([...amountsOf('tip', 'fare'), tax]).filter((amount) => amount > 0.02 && amount !== change);
-  const tip = tips.find((amount) => amountsOf('total', 'paid', undefined).some((paid) => Math.abs(paid - total - amount) < 0.02));
+  const tips = allSums([...amountsOf('tip', 'fare'), tax]).filter((amount) => amount > 0.02);
+  const tip = tips.find((amount) => [spent, ...amountsOf('total', undefined)].some((paid) => Math.abs(paid - total - amount) < 0.02));
   // Cash is rounded below the total.
-  const roundings = sums.flatMap(({ name, amount }) => (/rounding|pembulatan|penggenapan/i.test(name) ? [amount, -amount] : []));
+  const roundings = sums.flatMap(({ name, amount }) => (/^(?:rounding|pembulatan)/i.test(name) ? [amount, -amount] : []));
   const rounding = roundings.find((amount) => [...amountsOf('paid'), spent].includes(sumQuantities([total, amount])));
   return sumQuantities([total, tip, rounding]);
 }
