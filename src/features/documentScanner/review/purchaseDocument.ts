@@ -40,6 +40,12 @@ export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
   };
 }
 
+/** Both DD-MM-YYYY. A document without a printed due date has the usual term, until its vendor's is known. */
+function buildDocumentDateAndDueDate(documentDate: string, dueDate: string) {
+  const date = documentDate || getDateInDDMMYYYYFormat();
+  return { documentDate: date, dueDate: dueDate || getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(date), usualTermDays)) };
+}
+
 /**
  * How the prices stand to the tax that was read: it comes on top of them, unless they come closer to the total without it. Goes by
  * quantities and prices, since a column of amounts may include the tax.
@@ -92,12 +98,9 @@ export async function convertToPurchaseDocument(type: PurchaseType, header: Scan
   );
   const failure = made.find((line) => !line.success);
   if (failure) return failure;
-  const documentDate = header.document_date || getDateInDDMMYYYYFormat();
   const document = buildScannedDocument(type, {
     number: header.docNumber,
-    documentDate,
-    // Until the vendor's term is known.
-    dueDate: header.Due || getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(documentDate), usualTermDays)),
+    ...buildDocumentDateAndDueDate(header.document_date, header.Due),
     totalAmount: toAmount(header.total_amount),
     taxAmount: toAmount(header.tax_amount),
     lines: made.flatMap(({ data }) => data ?? []),

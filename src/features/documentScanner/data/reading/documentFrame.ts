@@ -17,14 +17,16 @@ export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
   const tillTable = getTableDataFromLineDetail(lines);
   const tables = getTablesList(blocks);
   // Of goods, such a table may tell a price as its total, and "No" counts its rows.
-  const head = tables.flatMap(pairsBelowTitles).filter(({ key, value }) => !/^no\W*$/i.test(key) && isOfHead({ key, value: String(value ?? '') }));
+  const head = tables.flatMap(transformTableToKeyValue).filter(({ key, value }) => !/^no\W*$/i.test(key) && isOfHead({ key, value: String(value ?? '') }));
   return { keyMapping: [...keyMapping, ...head], tableMapping: [tableBelowTitles(alignLineData(lines)) ?? tillTable, ...tables] };
 }
 
+const validExpenseClaimHeaderRow = (row: Row) => row.every((cell) => typeof cell?.label === 'string' && /^[a-z]/i.test(cell.label));
+
 /** A row of titles over a row of values. */
-export function pairsBelowTitles(table: Table): KeyValueItem[] {
+export function transformTableToKeyValue(table: Table): KeyValueItem[] {
   const [titles, values] = table;
-  if (table.length !== 2 || !titles?.every((cell) => /^[a-z]/i.test(String(cell?.label ?? '')))) return [];
+  if (table.length !== 2 || !titles || !validExpenseClaimHeaderRow(titles)) return [];
   return titles.map((cell, column) => ({ key: String(cell?.label), value: values?.[column]?.label }));
 }
 

@@ -3,7 +3,7 @@ import { isContainsNumber } from './amounts';
 import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
 import { namesMerchant, processKeyMappingDocument } from './documentFields';
-import { pairsBelowTitles, withLinePairs } from './documentFrame';
+import { transformTableToKeyValue, withLinePairs } from './documentFrame';
 import { type AnalysisBlock, BlockType, type DataFrame, type Table } from './records';
 import { currencyOf } from './terms';
 
@@ -19,12 +19,13 @@ export interface ScannedClaimData<Picture> {
   documentImageObject: Picture;
 }
 
-const isFilled = (row: Table[number]) => !!row && row.filter((cell) => cell?.label != null).length > row.length / 2;
+const validExpenseClaimRow = (row: Table[number]) => !!row && row.filter((cell) => cell?.label != null).length > row.length / 2;
+const filterTableMapping = (tables: Table[]) => tables.map((table) => table.filter(validExpenseClaimRow));
 
 /** Nothing when the server has found no pair: text lines alone make no receipt. */
 export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame | undefined {
-  const tableMapping = getTablesList(blocks).map((table) => table.filter(isFilled));
-  const pairs = [...getKeyValuesList(blocks), ...tableMapping.flatMap(pairsBelowTitles)];
+  const tableMapping = filterTableMapping(getTablesList(blocks));
+  const pairs = [...getKeyValuesList(blocks), ...tableMapping.flatMap(transformTableToKeyValue)];
   if (!pairs.length) return;
   return { keyMapping: withLinePairs(pairs, buildLineData(getLineDetailsList(blocks))), tableMapping };
 }
