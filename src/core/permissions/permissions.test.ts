@@ -61,13 +61,13 @@ describe('rights in an area', () => {
 });
 
 test.each([
-  ['Business', 'product_rw', true],
-  ['Business', 'account_rw', true],
-  ['Auditor', 'account_rw', false],
-  ['Business', 'contact_rw', false],
-])('%s with %s may change fixed assets: %s', (group, code, expected) => {
+  ['Business', 'product_rw', true, false],
+  ['Business', 'account_rw', true, true],
+  ['Auditor', 'account_rw', false, false],
+  ['Business', 'contact_rw', false, false],
+])('%s with %s may change fixed assets: %s, and post their depreciation: %s', (group, code, ...expected) => {
   session.setZelkUser({ appUserRoleXrefs: [role('ERP', group, code, 'rw')] });
-  expect(mayChange('fixedAssets')).toBe(expected);
+  expect([mayChange('fixedAssets'), mayChange('depreciation')]).toEqual(expected);
 });
 
 test('the highest role of an app gives its name', () => {

@@ -65,6 +65,8 @@ export function hasPermissionFor(code: string): boolean {
 
 /** What no such right is granted for: whoever may write in one of its areas may change it, others who see it only look. */
 const areasOf = {
+  /** It is posted to the books. */
+  depreciation: [COA_GROUP],
   fixedAssets: [PRODUCT_GROUP, COA_GROUP],
   goodsReceipts: [GOODS_RECEIPT_RECEIPT],
   openingBalances: [COA_GROUP],

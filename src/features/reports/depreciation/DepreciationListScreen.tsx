@@ -36,7 +36,7 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
   const [groups, showGroups] = useState<GroupChoice[]>([]);
   const [sheet, show] = useState<'year' | 'groups'>();
   const hide = () => show(undefined);
-  const mayPost = useRight(() => mayChange('fixedAssets'));
+  const mayPost = useRight(() => mayChange('depreciation'));
   const list = usePagedList(
     DepreciationPresenter,
     { year: String(financialYearOf(new Date(), financialStart())) },
