@@ -71,9 +71,11 @@ export function convertCurrencyWithSymbol(amount: Amount, symbol: string, showSy
   return shortened(amount, showSymbol ? symbol : '', setNumberFormat);
 }
 
-/** With its own decimals, though amounts have fewer: 500 x 0.184 comes to 92. More than five are the rest of a division. */
+/** With its own decimals, though amounts have fewer: 500 x 0.184 comes to 92. More than five are the rest of a division, of which three digits count. */
 function priceWriter(price: Amount) {
-  const decimals = Math.max(session().getDecimalScale(), countDecimals(Number(price ?? 0).toFixed(5)));
+  const value = Number(price ?? 0);
+  const own = countDecimals(value.toPrecision(12));
+  const decimals = Math.max(session().getDecimalScale(), own > 5 ? countDecimals(value.toPrecision(3)) : own);
   return (size: number) => writeNumber(size, decimals, organisation()?.numberFormat);
 }
 
