@@ -10,7 +10,9 @@ import { AppModules } from '@/core/constants/AppModules';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
+import { otherTotal } from '@/features/documentEditor/data/otherTotal';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
+import type { Paper } from '@/features/documents/data/tables/draftPicture';
 import { preferences } from '@/platform/preferences';
 import { chargedRate } from './review/chargedRate';
 import { convertToPurchaseDocument } from './review/purchaseDocument';
@@ -110,10 +112,17 @@ test('a page becomes a bill of its matched lines, at its prices and with their t
   expect(navigationRef.getRootState()?.routes).toHaveLength(2);
 });
 
-test('whoever has gone on from the saved bill stays there when its picture has arrived', async () => {
-  await scan(bill);
+test('whoever has gone on from the saved bill stays there when its picture has arrived; its total may stand below the goods', async () => {
+  const rows = [
+    'Item|Qty|Rate|Net|VAT %|VAT|Total',
+    'Tea|2|50|100.00|18%|18.00|118.00',
+    'Gift Cart|25|40|1,000.00|18%|180.00|1,180.00',
+    'Total|||1,100.00||198.00|1,298.00',
+  ];
+  await scan({ table: rows.map((row) => row.split('|')) });
   await isMatched(1);
-  const { callBackCreateNewWithId } = await create();
+  const { callBackCreateNewWithId, paper } = await create();
+  expect(paper).toMatchObject({ total: 1298, lacksTotal: false });
   const upload = suite.holdNext('POST v1/attachment/upload');
   act(() => callBackCreateNewWithId?.({ id: 12 }));
   await upload.arrived;
@@ -161,6 +170,9 @@ test.each([
   ['20', 'after a discount', '', ['100', '300'], '72.00', '432.00', 20],
   ['20', 'beside untaxed freight', '', ['100', '300'], '80.00', '495.00', 20],
   ['its own', 'beside another', '5', ['100', '300 at 20'], '65.00', '465.00', 5],
+  ['none', 'as its line says', '0%', ['100', '300 at 20'], '60.00', '460.00', 0],
+  ['none', 'beside taxed freight', '0%', ['100'], '4.00', '124.00', 0],
+  ['20', 'where only the page tells it', '0', ['100', '300'], '80.00', '480.00', 20],
   ['20', 'where its own was misread', '16.7', ['120', '60'], '30.00', '180.00', 20],
   ['none', 'beside one that has its own', '', ['300', '100 at 20'], '20.00', '420.00', undefined],
   ['none', 'of several that make the tax', '', ['100', '300'], '35.00', '435.00', undefined],
@@ -176,14 +188,15 @@ test.each([
 });
 
 test.each([
-  ['price', bill.below, 40],
-  ['price without its tax', { 'Sales Tax': '167.80', 'Total Due': '1,100' }, 33.8983],
-])('a line that has found another product than it means can get a new one, with its own words, tax and %s', async (_, below, price) => {
+  ['price', bill.below, 40, 40],
+  ['price without its tax', { 'Sales Tax': '167.80', 'Total Due': '1,100' }, 40, 33.8983],
+  ['no price from abroad', { ...bill.below, 'Total Due': 'USD 1,298' }, undefined, undefined],
+])('a line that has found another product than it means can get a new one, with its own words, tax and %s', async (_, below, printed, price) => {
   await scan({ ...bill, below });
   await isMatched(1);
   await openSearch(1);
   const { newProduct } = paramsOf('SearchItemScreen');
-  expect(newProduct).toMatchObject({ productName: 'Gift Cart', purchasePriceVal: 40 });
+  expect(newProduct).toMatchObject({ productName: 'Gift Cart', purchasePriceVal: printed });
   expect(newProduct?.findCharge?.([5, 18])).toEqual({ rate: 18, price });
 });
 
@@ -210,15 +223,16 @@ test('amounts and the date are written as the organisation writes them', async (
 test.each([
   ['15-01-2026', '15-01-2026', '15-01-2026'],
   ['15-01-2026', '', '14-02-2026'],
+  ['15-01-2026', '', '25-01-2026', 10],
   ['', '14-01-2026', '14-01-2026'],
-])('a bill of "%s" with "%s" as its last day to pay is due on "%s"', async (document_date, Due, purchaseInvoiceDueDate) => {
-  const header = { docNumber: '', document_date, Due, sub_total: '', Discount: '', tax_amount: '', total_amount: '' };
+])('a bill of "%s" with "%s" as its last day to pay is due on "%s" (%s days)', async (document_date, Due, purchaseInvoiceDueDate, termDays?: number) => {
+  const header = { docNumber: '', document_date, Due, termDays, sub_total: '', Discount: '', tax_amount: '', total_amount: '' };
   expect((await convertToPurchaseDocument(AppModules.PurchaseInvoiceProduct, header, [])).data).toMatchObject({ purchaseInvoiceDueDate });
 });
 
 test('the bill waits for a late match; a picked product outlasts it, and brings its purchase price only where the page has none', async () => {
   const search = suite.holdNext(/search=Gift/);
-  await scan({ table: [bill.table?.[0] ?? [], ['Gift Cart', '25', '40', ''], ['Twine', '3', '', ''], ['Wild Honey', '1', '9', '9']] });
+  await scan({ table: [bill.table?.[0] ?? [], ['Gift Cart', '25', '40', ''], ['Twine', '3', '', ''], ['Wild Honey', '1', '9', '9'], ['Twine', '2', '', '']] });
   const foil = { productId: 'P-FOIL', name: 'Foil', salesPrice: 99, purchasePrice: 7 };
   await pick(0, foil);
   await pick(1, foil);
@@ -229,7 +243,9 @@ test('the bill waits for a late match; a picked product outlasts it, and brings 
     { productCode: 'P-FOIL', unitPrice: 40, totalAmount: 1000, printed: true },
     { productCode: 'P-FOIL', unitPrice: 7, totalAmount: 21, printed: false },
     { productName: 'Wild Honey 250 g' },
+    { productCode: 'P-FOIL', unitPrice: 7, totalAmount: 14, printed: false },
   ]);
+  expect(otherTotal(paramsOf('AddDocumentStack').paper as Paper, [])).toMatch('No total was found');
 });
 
 test('taxes that are not answered keep the review; a picture that is not attached is told at home, and tried again', async () => {

@@ -1050,6 +1050,7 @@ export const texts: Translation = {
   scan_override_title: 'استبدال القيمة',
   scan_override_question: 'القيمة الجديدة لـ {label} هي\n{text}',
   scan_total_differs: 'المبلغ على الورقة {paper}، لكن مجموع هذه البنود {total}. تحقق من الأسعار والضرائب والبنود الناقصة قبل الحفظ.',
+  scan_total_unread: 'لم يُعثر على إجمالي في الورقة. قارنها بمجموع هذه البنود قبل الحفظ.',
   scan_currency_differs: 'الورقة بعملة {paper}، لكن هذا المستند بعملة {currency}. تحقق من «العملة» أسفل البنود قبل الحفظ.',
   scan_currency_inactive:
     'الورقة بعملة {paper}، لكن هذا المستند بعملة {currency}. لتغيير ذلك، احفظه مسودةً، وفعّل {paper} في الإعدادات ضمن «العملة»، ثم اخترها في المسودة.',

@@ -1050,6 +1050,7 @@ export const texts: Translation = {
   scan_override_title: 'মান বদলান',
   scan_override_question: '{label}-এর নতুন মান:\n{text}',
   scan_total_differs: 'কাগজে আছে {paper}, কিন্তু এই লাইনগুলোর মোট {total}। সেভ করার আগে দাম, কর ও বাদ পড়া লাইন দেখে নিন।',
+  scan_total_unread: 'কাগজে কোনো মোট পাওয়া যায়নি। সেভ করার আগে এই লাইনগুলোর মোটের সঙ্গে মিলিয়ে দেখুন।',
   scan_currency_differs: 'কাগজটি {paper}-তে, কিন্তু এই নথি {currency}-তে। সেভ করার আগে লাইনগুলোর নিচে “মুদ্রা” দেখে নিন।',
   scan_currency_inactive:
     'কাগজটি {paper}-তে, কিন্তু এই নথি {currency}-তে। এটি বদলাতে খসড়া হিসেবে সেভ করুন, সেটিংসে “মুদ্রা” থেকে {paper} সক্রিয় করুন, তারপর খসড়ায় সেটি বেছে নিন।',

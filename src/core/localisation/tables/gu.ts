@@ -1049,6 +1049,7 @@ export const texts: Translation = {
   scan_override_title: 'મૂલ્ય બદલો',
   scan_override_question: '{label} નું નવું મૂલ્ય:\n{text}',
   scan_total_differs: 'કાગળ પર {paper} છે, પણ આ લાઇનોનો સરવાળો {total} થાય છે. સેવ કરતાં પહેલાં ભાવ, ટેક્સ અને ખૂટતી લાઇનો તપાસો.',
+  scan_total_unread: 'કાગળ પર કોઈ કુલ રકમ મળી નથી. સેવ કરતાં પહેલાં તેને આ લાઇનોના સરવાળા સાથે સરખાવો.',
   scan_currency_differs: 'કાગળ {paper} માં છે, પણ આ દસ્તાવેજ {currency} માં છે. સેવ કરતાં પહેલાં લાઇનોની નીચે “ચલણ” તપાસો.',
   scan_currency_inactive:
     'કાગળ {paper} માં છે, પણ આ દસ્તાવેજ {currency} માં છે. તે બદલવા ડ્રાફ્ટ તરીકે સેવ કરો, સેટિંગ્સમાં “ચલણ” હેઠળ {paper} સક્રિય કરો, પછી ડ્રાફ્ટમાં તે પસંદ કરો.',

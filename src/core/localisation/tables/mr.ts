@@ -1049,6 +1049,7 @@ export const texts: Translation = {
   scan_override_title: 'मूल्य बदला',
   scan_override_question: '{label} चे नवीन मूल्य:\n{text}',
   scan_total_differs: 'कागदावर {paper} आहे, पण या ओळींची बेरीज {total} आहे. सेव्ह करण्यापूर्वी किमती, कर आणि राहिलेल्या ओळी तपासा.',
+  scan_total_unread: 'कागदावर एकूण रक्कम सापडली नाही. सेव्ह करण्यापूर्वी ती या ओळींच्या बेरजेशी पडताळून पहा.',
   scan_currency_differs: 'कागद {paper} मध्ये आहे, पण हा दस्तऐवज {currency} मध्ये आहे. सेव्ह करण्यापूर्वी ओळींखालील “चलन” तपासा.',
   scan_currency_inactive:
     'कागद {paper} मध्ये आहे, पण हा दस्तऐवज {currency} मध्ये आहे. ते बदलण्यासाठी मसुदा सेव्ह करा, सेटिंग्जमध्ये “चलन” येथे {paper} सक्रिय करा, मग मसुद्यात ते निवडा.',

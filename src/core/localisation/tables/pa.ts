@@ -1049,6 +1049,7 @@ export const texts: Translation = {
   scan_override_title: 'ਮੁੱਲ ਬਦਲੋ',
   scan_override_question: '{label} ਦਾ ਨਵਾਂ ਮੁੱਲ:\n{text}',
   scan_total_differs: 'ਕਾਗਜ਼ ਉੱਤੇ {paper} ਹੈ, ਪਰ ਇਹਨਾਂ ਲਾਈਨਾਂ ਦਾ ਜੋੜ {total} ਹੈ। ਸੇਵ ਕਰਨ ਤੋਂ ਪਹਿਲਾਂ ਕੀਮਤਾਂ, ਟੈਕਸ ਅਤੇ ਰਹਿ ਗਈਆਂ ਲਾਈਨਾਂ ਜਾਂਚੋ।',
+  scan_total_unread: 'ਕਾਗਜ਼ ਉੱਤੇ ਕੋਈ ਕੁੱਲ ਰਕਮ ਨਹੀਂ ਮਿਲੀ। ਸੇਵ ਕਰਨ ਤੋਂ ਪਹਿਲਾਂ ਇਸਨੂੰ ਇਹਨਾਂ ਲਾਈਨਾਂ ਦੇ ਜੋੜ ਨਾਲ ਮਿਲਾਓ।',
   scan_currency_differs: 'ਕਾਗਜ਼ {paper} ਵਿੱਚ ਹੈ, ਪਰ ਇਹ ਦਸਤਾਵੇਜ਼ {currency} ਵਿੱਚ ਹੈ। ਸੇਵ ਕਰਨ ਤੋਂ ਪਹਿਲਾਂ ਲਾਈਨਾਂ ਦੇ ਹੇਠਾਂ “ਮੁਦਰਾ” ਜਾਂਚੋ।',
   scan_currency_inactive:
     'ਕਾਗਜ਼ {paper} ਵਿੱਚ ਹੈ, ਪਰ ਇਹ ਦਸਤਾਵੇਜ਼ {currency} ਵਿੱਚ ਹੈ। ਇਸਨੂੰ ਬਦਲਣ ਲਈ ਡਰਾਫ਼ਟ ਸੇਵ ਕਰੋ, ਸੈਟਿੰਗਾਂ ਵਿੱਚ “ਮੁਦਰਾ” ਹੇਠ {paper} ਚਾਲੂ ਕਰੋ, ਫਿਰ ਡਰਾਫ਼ਟ ਵਿੱਚ ਉਸਨੂੰ ਚੁਣੋ।',

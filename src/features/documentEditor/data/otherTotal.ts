@@ -1,5 +1,5 @@
 import { getCurrencyCode, isActiveCurrency, roundToScale, setNumberFormat } from '@/core/format/money';
-import { sumOf } from '@/core/format/quantity';
+import { sumOf, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -8,6 +8,7 @@ import type { Paper } from '@/features/documents/data/tables/draftPicture';
 interface Amounts {
   tcsAmount?: number;
   currencyCode?: string;
+  roundOff?: string;
 }
 
 /** In which vendors usually round a bill to a whole amount. */
@@ -33,10 +34,11 @@ export function comparePaper(paper: Paper, lines: DocumentLine[], { tcsAmount = 
  * What the user is told where the lines don't come to what stands on the page: a new product can lack its tax, or a line its product.
  * Prices that include tax come to the same total with any tax.
  */
-export function otherTotal(paper: Paper, lines: DocumentLine[], amounts?: Amounts): string | undefined {
+export function otherTotal(paper: Paper, lines: DocumentLine[], amounts: Amounts = {}): string | undefined {
+  if (paper.lacksTotal) return strings('scan_total_unread');
   const { total, tax, roundOff, bearsTax } = comparePaper(paper, lines, amounts);
   const tell = (printed: number, amount: number) => strings('scan_total_differs', { paper: setNumberFormat(printed), total: setNumberFormat(amount) });
-  if (roundOff === undefined) return tell(paper.total, total);
+  if (roundOff === undefined && roundToScale(total + toAmount(amounts.roundOff)) !== paper.total) return tell(paper.total, total);
   return bearsTax ? undefined : `${strings('tax_amount')}: ${tell(paper.tax, tax)}`;
 }
 

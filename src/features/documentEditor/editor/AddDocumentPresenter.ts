@@ -159,9 +159,10 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
   private confirmPaper(): Result<unknown> {
     const { paper } = this;
     if (!paper) return answered(null);
-    const { contact, lines, currencyCode, tcsAmount } = this.state.get();
+    const state = this.state.get();
+    const { contact, lines, currencyCode } = state;
     const gst = otherGst(paper, lines);
-    const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines, { tcsAmount, currencyCode }), gst].filter(this.isNew);
+    const differences = [otherCurrency(paper, currencyCode), otherTotal(paper, lines, state), gst].filter(this.isNew);
     if (!differences.length) return answered(null);
     const message = differences.join('\n\n');
     const takeAddress = (saved: StoredContact) => {

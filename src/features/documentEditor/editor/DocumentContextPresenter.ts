@@ -48,9 +48,11 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   /** The lines whose list prices are still to be asked for, by their keys. */
   private readonly unpriced = new Set<ReturnType<typeof getDocumentItemKey>>();
   private readonly formerLines: FormerLines = new Map();
-  private termDays = usualTermDays;
+  /** A page without any price may tell it, too. */
+  private readonly printedTerm = this.params.paper ?? this.paper;
+  private termDays = this.printedTerm?.termDays ?? usualTermDays;
   /** A printed due date stays. Any other is that of the contact's term once the contact or the date is changed, until the user chooses one. */
-  private dueDateBy?: 'paper' | 'term' | 'user' = this.paper?.due ? 'paper' : undefined;
+  private dueDateBy?: 'paper' | 'term' | 'user' = this.printedTerm?.due ? 'paper' : undefined;
   private locations?: LocationEntry[];
 
   open() {
@@ -215,7 +217,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   private loadPaymentTerm(contact?: Contact) {
     const code = contact?.paymentTermCode;
     const request = async (): Promise<Result<number | undefined>> => {
-      if (!code) return answered(undefined);
+      const printed = this.printedTerm?.termDays;
+      if (!code || printed !== undefined) return answered(printed);
       const answer = noneIfRefused(await new PaymentTermsRepository().getPaymentTermById(code), undefined);
       return answer.success ? answered(answer.data?.content?.[0]?.termDays) : answer;
     };

@@ -210,8 +210,13 @@ test('a scanned bill whose answer was lost is found by its number; while the use
   await save();
   expect(await answer('No')).toMatch('may have been saved');
   presenter.change({ memo: '' });
+  presenter.putLine({ ...state().lines[0], unitPrice: 100.1 });
+  await atRest();
+  await save();
+  expect(await answer('No')).toMatch('may have been saved');
   // As the line editor answers a line that was only looked at.
-  presenter.putLine({ ...state().lines[0], uomUnitPrice: 100 });
+  presenter.putLine({ ...state().lines[0], unitPrice: 100, uomUnitPrice: 100 });
+  await atRest();
   await save();
   expect(callBackCreateNewWithId).toHaveBeenCalledWith(expect.objectContaining({ id: newest()?.id, documentSequenceCode: 'B-7' }));
   expect(onSaved).toHaveBeenCalledWith(newest()?.purchaseInvoiceCode);
@@ -871,12 +876,14 @@ test.each([
 ])('the vendor of a scanned British bill of %o with %s brings its tax only where the paper has another', async (paper, taxName, inclusive, total, warning) => {
   await signIn(suite, 'unitedKingdom');
   const line = taxedLine(taxName, 100);
-  const document = { purchaseInvoiceProducts: [{ ...line, totalAmount: 100 + Number(line.taxAmount), printed: true }], unitPriceGstInclusive: inclusive };
-  const { presenter, state, atRest } = editor({ type: Bill, document, isFromDocumentScanner: true, paper });
+  const [due, lines] = ['09-04-2031', [{ ...line, totalAmount: 100 + Number(line.taxAmount), printed: true }]];
+  const document = { purchaseInvoiceDueDate: due, purchaseInvoiceProducts: lines, unitPriceGstInclusive: inclusive };
+  const { presenter, state, atRest } = editor({ type: Bill, document, isFromDocumentScanner: true, paper: { ...paper, due } });
+  presenter.setDocDate(new Date(2031, 2, 1));
   presenter.setContact({ ...contactNamed('Crescent Hotels'), currencyCode: 'GBP', ukDefaultPurchaseTaxRate: taxNamed('VAT 20%')?.code ?? undefined });
   if (warning) expect(await readAlert()).toContain(warning);
   await atRest();
-  expect(state().summary.totalAmount).toBe(total);
+  expect(state()).toMatchObject({ summary: { totalAmount: total }, dueDate: asDay(new Date(2031, 3, 9)) });
 });
 
 test.each<[string, Partial<Paper>, warnings: string[]]>([
@@ -927,13 +934,15 @@ test.each([
   ['thirty lines have rounded', 'india', { total: 103.96, tax: 4.96 }, Array.from({ length: 30 }, () => ({ totalAmount: 3.47, taxAmount: 0.17 })), undefined],
   ['an Indian vendor rounds to whole rupees', 'india', { total: 95, tax: 5 }, [{ totalAmount: 94.5, taxAmount: 4.5 }], undefined],
   ['an Indian vendor rounds abroad', 'unitedKingdom', { total: 95, tax: 5, currency: 'INR' }, [{ totalAmount: 94.5, taxAmount: 4.5 }], undefined],
-  ['a British vendor asks beyond the lines', 'unitedKingdom', { total: 95, tax: 5 }, [{ totalAmount: 94.5, taxAmount: 4.5 }], 'says 95.00'],
+  ['a British vendor asks beyond the lines', 'unitedKingdom', { total: 95, tax: 4.5 }, [{ totalAmount: 94.5, taxAmount: 4.5 }], 'says 95.00'],
   ['an American vendor asks as tax, which no purchase can bear', 'unitedStates', { total: 95, tax: 5 }, [{ totalAmount: 95 }], undefined],
 ] as const)('what %s is told only where the user can do something about it', async (_, business, paper, lines, warning) => {
   await signIn(suite, business);
   const told = expect(otherTotal(paper, [...lines]));
   if (warning) told.toContain(warning);
   else told.toBeUndefined();
+  // Rounded by hand, or by the organisation's rule, the total is the paper's.
+  if (warning) expect(otherTotal(paper, [...lines], { roundOff: '0.5' })).toBeUndefined();
 });
 
 test('the message about another kind of GST leads to the vendor, whose new address changes it', async () => {
@@ -956,16 +965,18 @@ test('the message about another kind of GST leads to the vendor, whose new addre
   expect(state()).toMatchObject({ lines: [{ igstAmount: 5 }], dueDate });
 });
 
-test('a save right after the choice of the vendor, whose tax and term come late, is stopped where the paper has another', async () => {
+test("a save right after the choice of the vendor, whose tax and term come late, is stopped where the paper has another tax; the paper's term counts", async () => {
   await signIn(suite, 'unitedKingdom');
   const document = { purchaseInvoiceDate: '15-01-2026', purchaseInvoiceProducts: [{ ...taxedLine('VAT 0%', 100), totalAmount: 100, printed: true }] };
-  const { presenter, onSaved, save } = editor({ type: Bill, document, isFromDocumentScanner: true, paper: { total: 105, tax: 5 } });
+  const { presenter, state, onSaved, save } = editor({ type: Bill, document, isFromDocumentScanner: true, paper: { total: 105, tax: 5, termDays: 10 } });
+  presenter.setDocDate(new Date(2026, 0, 20));
   presenter.setContact({ ...contactNamed('Crescent Hotels'), currencyCode: 'GBP', ukDefaultPurchaseTaxRate: taxNamed('VAT 20%')?.code ?? undefined });
   await save();
   expect(await readAlert()).toContain('The paper says 105.00, but these lines come to 120.00.');
   expect(onSaved).not.toHaveBeenCalled();
   await save();
   expect(onSaved).toHaveBeenCalled();
+  expect(state().dueDate).toEqual(getDatePlusDays(new Date(2026, 0, 20), 10));
 });
 
 test.each([

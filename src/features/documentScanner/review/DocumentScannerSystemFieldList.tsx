@@ -2,7 +2,7 @@ import { FlatList } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppModules } from '@/core/constants/AppModules';
-import { roundingOff } from '@/core/format/money';
+import { getCurrencyCode, roundingOff } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseStack } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -45,13 +45,16 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
     const item = read[index];
     if (!item) return undefined;
     const { productName, unitPrice, hsnOrSacCode } = item;
+    // A product's prices are in the organisation's own currency.
+    const { currency = getCurrencyCode() } = presenter.paper;
+    const start = currency === getCurrencyCode() ? unitPrice : undefined;
     const findCharge = (rates: number[]) => {
       const rate = chargedRate(rates, item, read, presenter.header);
-      if (!rate) return undefined;
+      if (rate === undefined) return undefined;
       const isInclusive = taxWay(presenter.header, lines) === 'included';
-      return { rate, price: isInclusive ? roundingOff(unitPrice / (1 + rate / 100), 4) : unitPrice };
+      return { rate, price: start && isInclusive ? roundingOff(start / (1 + rate / 100), 4) : start };
     };
-    return { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode, findCharge };
+    return { productName, salePriceVal: start, purchasePriceVal: start, hsnSACValue: hsnOrSacCode, findCharge };
   };
 
   const selectProduct = (index: number) =>

@@ -6,12 +6,16 @@ import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import type { AddDocumentParams, OpenedDocument } from '@/features/documentEditor/data/editorParams';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
+import type { Paper } from '@/features/documents/data/tables/draftPicture';
 import { preferences } from '@/platform/preferences';
 import { DocScannerAttachmentHelper } from '../data/DocScannerAttachmentHelper';
 import { DocScannerProductSearch } from '../data/DocScannerProductSearch';
+import { isNear } from '../data/reading/amounts';
 import { processKeyMappingDocument, type ScannedDocumentFields } from '../data/reading/documentFields';
 import { buildDocumentItemListData, processTableMappingDocument } from '../data/reading/lineItems';
-import { currencyOf, gstOf } from '../data/reading/terms';
+import type { Row } from '../data/reading/records';
+import { amountsIn } from '../data/reading/sums';
+import { currencyOf, gstOf, isCredit } from '../data/reading/terms';
 import type { ReviewParams } from '../routes';
 import { convertToPurchaseDocument, type PurchaseType, type ReviewLine } from './purchaseDocument';
 
@@ -26,6 +30,7 @@ const searches = 4;
 
 export class ReviewPresenter extends Presenter<ReviewView> {
   readonly header: ScannedDocumentFields;
+  readonly paper: Paper;
   readonly state: Store<{ lines: ReviewLine[]; changed: boolean; attaching: boolean }>;
   private readonly search = new DocScannerProductSearch();
   private readonly attachments = new DocScannerAttachmentHelper();
@@ -37,6 +42,16 @@ export class ReviewPresenter extends Presenter<ReviewView> {
     super(view);
     const items = processTableMappingDocument(params.tableMapping);
     this.header = processKeyMappingDocument(params.keyMapping, buildDocumentItemListData(items));
+    const { total_amount, tax_amount, Due, termDays } = this.header;
+    const total = toAmount(total_amount);
+    // It may stand in the last row of the goods, beside the sums of other columns.
+    const mostIn = (row: Row) => Math.max(0, ...row.flatMap((cell) => amountsIn(cell?.label).map(toAmount)));
+    const isInTable = params.tableMapping.flat().some((row) => isNear(mostIn(row ?? []), total));
+    const lacksTotal = !isInTable && !processKeyMappingDocument(params.keyMapping).total_amount;
+    const due = termDays === undefined ? Due : '';
+    // No bill comes to less than nothing, so the user is told.
+    const printed = isCredit(params, total) ? -total : total;
+    this.paper = { total: printed, lacksTotal, tax: toAmount(tax_amount), due, termDays, currency: currencyOf(params, total), gst: gstOf(params) };
     this.state = new Store({ lines: items.map((scanned): ReviewLine => ({ scanned })), changed: false as boolean, attaching: false as boolean });
   }
 
@@ -61,8 +76,12 @@ export class ReviewPresenter extends Presenter<ReviewView> {
     this.load(findAll, () => {}, { key: 'products', loader: 'never', onError: 'silent', awaited: true });
   }
 
+  /** Also to the other lines that the page calls the same: milk comes every day. */
   applyProduct(index: number, product: LineProduct) {
-    this.state.set({ lines: this.state.get().lines.map((line, at) => (at === index ? { ...line, product } : line)), changed: true });
+    const { lines } = this.state.get();
+    const name = lines[index]?.scanned.productName;
+    const isMeant = (line: ReviewLine, at: number) => at === index || (!!name && !line.product && line.scanned.productName === name);
+    this.state.set({ lines: lines.map((line, at) => (isMeant(line, at) ? { ...line, product } : line)), changed: true });
   }
 
   create() {
@@ -75,12 +94,11 @@ export class ReviewPresenter extends Presenter<ReviewView> {
   }
 
   private editorParams(type: PurchaseType, document: OpenedDocument) {
-    const total = toAmount(this.header.total_amount);
     return {
       type,
       document,
       isFromDocumentScanner: true,
-      paper: { total, tax: toAmount(this.header.tax_amount), due: this.header.Due, currency: currencyOf(this.params, total), gst: gstOf(this.params) },
+      paper: this.paper,
       picture: this.params.imageFileObj,
       // A draft, or what waits for approval, has the picture in its row already. Where there is one, the editor tells it in the same step.
       callBackCreateNew: () => void Promise.resolve().then(() => this.state.get().attaching || this.view.leave(false)),

@@ -1,5 +1,5 @@
 import { sumOf, toAmount } from '@/core/format/quantity';
-import { isNear } from '../data/reading/columns';
+import { isNear } from '../data/reading/amounts';
 import type { ScannedDocumentFields } from '../data/reading/documentFields';
 import { rateOfItem, type ScannedLineItem } from '../data/reading/lineItems';
 
@@ -7,11 +7,14 @@ import { rateOfItem, type ScannedLineItem } from '../data/reading/lineItems';
 export function chargedRate(rates: number[], item: ScannedLineItem, items: ScannedLineItem[], header: ScannedDocumentFields): number | undefined {
   const own = rateOfItem(item);
   if (own && rates.includes(own)) return own;
+  // Goods at 0 % may need no tax of the organisation.
+  const none = own === 0 ? own : undefined;
   const tax = toAmount(header.tax_amount);
   // One that lacks a rate beside others that have theirs bears none.
-  if (!tax || (!own && items.some((each) => rateOfItem(each)))) return undefined;
+  if (!tax || (!own && items.some((each) => rateOfItem(each)))) return none;
   // The total may be rounded or hold untaxed freight; the prices may include the tax, or have a discount below them.
   const nets = [toAmount(header.total_amount) - tax, sumOf(items, ({ quantity, unitPrice }) => quantity * unitPrice)];
   const [rate, ...others] = new Set(rates.filter((each) => nets.some((net) => isNear((net * each) / 100, tax))));
-  return others.length ? undefined : rate;
+  // "IGST 0 %" may stand beside goods whose CGST and SGST are only told below.
+  return others.length ? undefined : (rate ?? none);
 }

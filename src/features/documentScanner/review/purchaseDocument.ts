@@ -40,10 +40,10 @@ export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
   };
 }
 
-/** Both DD-MM-YYYY. A document without a printed due date has the usual term, until its vendor's is known. */
-function buildDocumentDateAndDueDate(documentDate: string, dueDate: string) {
-  const date = documentDate || getDateInDDMMYYYYFormat();
-  return { documentDate: date, dueDate: dueDate || getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(date), usualTermDays)) };
+/** Both DD-MM-YYYY. A document without a printed due date or term has the usual term, until its vendor's is known. */
+function buildDocumentDateAndDueDate({ document_date, Due, termDays = usualTermDays }: ScannedDocumentFields) {
+  const documentDate = document_date || getDateInDDMMYYYYFormat();
+  return { documentDate, dueDate: Due || getDateInDDMMYYYYFormat(getDatePlusDays(getDateFromDDMMYYString(documentDate), termDays)) };
 }
 
 /**
@@ -100,7 +100,7 @@ export async function convertToPurchaseDocument(type: PurchaseType, header: Scan
   if (failure) return failure;
   const document = buildScannedDocument(type, {
     number: header.docNumber,
-    ...buildDocumentDateAndDueDate(header.document_date, header.Due),
+    ...buildDocumentDateAndDueDate(header),
     totalAmount: toAmount(header.total_amount),
     taxAmount: toAmount(header.tax_amount),
     lines: made.flatMap(({ data }) => data ?? []),

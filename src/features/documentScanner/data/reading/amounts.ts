@@ -1,6 +1,6 @@
 import { offersIn } from '@/core/constants/countryRules';
 import { separatorOf } from '@/core/format/numberForm';
-import { amountTextToNumber, cleanData } from '@/core/format/quantity';
+import { amountTextToNumber, cleanData, sumQuantities } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Label, Row } from './records';
 
@@ -31,7 +31,7 @@ function plain(amount: string, point?: string) {
 /** With a point for the decimals and nothing between thousands, whichever way the page prints them: 1.234,50 and 1 234,50 and 1,234.50 are 1234.50. */
 export function withPlainAmounts(text: string, point?: string) {
   return text
-    .replace(/\d[\d.,]*(?:\s\d{3})+,\d\d?(?![\d.,])/g, (amount) => (/^\d{1,3}\s/.test(amount) ? amount.replace(/\s/g, '') : amount))
+    .replace(/(?<![\d.,])\d{1,3}(?:\s\d{3})+,\d\d?(?![\d.,])/g, (amount) => amount.replace(/\s/g, ''))
     .replace(/\d[\d.,]*[.,]\d+/g, (amount) => plain(amount, point));
 }
 
@@ -54,6 +54,14 @@ export const numbersIn = (text: string, point?: string) => withPlainPrint(text, 
 export const readAmountText = (text: string) => cleanData(withPlainPrint(text));
 
 export const readAmount = (label: Label, point?: string) => amountTextToNumber(typeof label === 'string' ? withPlainPrint(label, point) : label) || 0;
+
+export const isNear = (one: number, other: number) => Math.abs(one - other) < 0.02 + Math.abs(other) / 1000;
+
+/** What they come to. The whole tax may stand beside its parts. */
+export function allTaxes(taxes: number[]) {
+  const [all, most] = [sumQuantities(taxes), Math.max(0, ...taxes)];
+  return taxes.length > 2 && isNear(all, 2 * most) ? most : all;
+}
 
 export const isContainsNumber = (value: unknown) => typeof value === 'string' && /\d/.test(value);
 export const isContainNumberInRow = (row: Row | null | undefined) => !!row?.some((cell) => isContainsNumber(cell?.label));

@@ -2,6 +2,7 @@ import { AppDateFormat } from '@/core/constants/dateFormats';
 import { getDateFromString, getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { RegexUtils } from '@/core/format/RegexUtils';
 import { TokenManager } from '@/core/session/TokenManager';
+import type { AnalysisBlock } from './records';
 
 /** In English, Indonesian, Malay and French. */
 const months = [
@@ -45,13 +46,42 @@ function dayOf(year: string, month: string | number, day: string) {
   return date.getMonth() === Number(month) - 1 && date.getDate() === Number(day) ? date : undefined;
 }
 
+function prefersMonth(separator: string) {
+  const { country, dateFormat } = TokenManager.shared().getSelectedTenant() ?? {};
+  // Americans and Filipinos print it so, whatever their organisation's format is.
+  return ['US', 'PH'].includes(country ?? '') || (separator === '/' && /^m/i.test(dateFormat ?? ''));
+}
+
 function dayOfNumbers(first: string, separator: string, second: string, year: string) {
   const dayFirst = dayOf(year, second, first);
   const monthFirst = dayOf(year, first, second);
-  const { country, dateFormat } = TokenManager.shared().getSelectedTenant() ?? {};
-  // Americans print it so, whatever their organisation's format is.
-  const prefersMonth = country === 'US' || (separator === '/' && /^m/i.test(dateFormat ?? ''));
-  return prefersMonth ? (monthFirst ?? dayFirst) : (dayFirst ?? monthFirst);
+  return prefersMonth(separator) ? (monthFirst ?? dayFirst) : (dayFirst ?? monthFirst);
+}
+
+/** Neither the sort code 20-11-43 nor a part of a longer number. */
+const numericDates = /(?<![-/.\d])(\d\d?)([-/.])(\d\d?)\2(20\d\d|(?<=\/)\d\d)(?![-/.]?\d)/g;
+const isDayOnly = (piece = '') => Number(piece) > 12 && Number(piece) < 32;
+const states =
+  'AL AK AZ AR CA CO CT DC DE FL GA HI IA IL IN KS KY LA MA MD ME MI MN MO MS MT NC ND NE NH NJ NM NV NY OH OK OR PA RI SC SD TN TX UT VA VT WA WI WV WY';
+/** "San Jose, CA 95112", but neither "Petaling Jaya, MY 47500" nor "DO 10071, PO 45321" */
+const americanAddress = new RegExp(`, (?:${states.replaceAll(' ', '|')}) \\d{5}\\b`);
+/** Elsewhere, goods may be sent to America. */
+const isAmerican = (page: string) => americanAddress.test(page) && !/\b(?:gst|vat|sst|ppn)/i.test(page);
+
+/**
+ * The dates of a page that are written alike have one order of day and month, which one of them or an American address may tell. Turns a date
+ * into the organisation's order. "13/12/26" may be a batch, and tells nothing of "1/12/2026".
+ */
+export function dateTurner(blocks: AnalysisBlock[]) {
+  const page = blocks.map(({ text }) => text).join('\n');
+  const dates = [...page.matchAll(numericDates)];
+  return (text: string) =>
+    text.replace(numericDates, (date, first, separator, second, year) => {
+      const alike = dates.filter(([, , mark, , other]) => mark === separator && other?.length === year.length);
+      const isDayFirst = alike.some(([, piece]) => isDayOnly(piece));
+      const isMonthFirst = alike.some(([, , , piece]) => isDayOnly(piece)) || (!isDayFirst && isAmerican(page));
+      return isDayFirst === isMonthFirst || isMonthFirst === prefersMonth(separator) ? date : [second, first, year].join(separator);
+    });
 }
 
 const usualForms: [RegExp, (...pieces: string[]) => Date | undefined][] = [
@@ -83,7 +113,7 @@ function readDate(text: string) {
   return format ? DateUtils.convertDatetoYYYYMMDD(text, format) : '';
 }
 
-export const timeOfDay = /(?:\bat |T|-)?\d\d?(?::\d\d){1,2}(?: ?[ap]m)?|\b\d\d? ?[ap]m\b/i;
+export const timeOfDay = /(?:\bat |T|-)?\d\d?(?::\d\d){1,2}(?: ?[ap]m| [+-]\d{4})?|\b\d\d? ?[ap]m\b/i;
 
 /** Without the time, the day of the week, and what stands between the pieces, as in "Sun 18th May '25, 10:47 am". */
 const bareDate = (text: string) =>

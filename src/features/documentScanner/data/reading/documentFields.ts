@@ -1,10 +1,9 @@
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDatePlusDays } from '@/core/format/dates';
 import { sumQuantities } from '@/core/format/quantity';
-import { wholeWords } from '@/core/format/text';
 import { dateStringToZelkDocumentDate } from './dates';
 import type { ItemTotals } from './lineItems';
+import { dateNames, dueDates, laterDates, namesDate, namesMerchant, namesNumber, namesTerms, numberNames, otherDates, plainName } from './names';
 import type { KeyValueItem } from './records';
-import { plainName } from './sumNames';
 import { readSums } from './sums';
 
 /** The keys but the first are also those of their labels. */
@@ -14,6 +13,8 @@ export interface ScannedDocumentFields {
   document_date: string;
   /** DD-MM-YYYY, or empty. */
   Due: string;
+  /** How many days after the document's date it is due, where no day is printed. */
+  termDays?: number;
   sub_total: string;
   Discount: string;
   tax_amount: string;
@@ -22,81 +23,63 @@ export interface ScannedDocumentFields {
 
 type Text = Record<'key' | 'value', string>;
 
-/** The vendor's own number, also one without a name, comes before that of the order which it answers. */
-const numberNames = [
-  wholeWords('inv|invoice|invois|facture|faktur|bill?|nota'),
-  wholeWords('receipt|rcpt|resit|struk|memo|slip|doc|document|folio|ticket|ch(?:ec)?k|trans|txn|trx|crn|[os]i|or(?= no|\\W*$)|ro|nomor'),
-  /^\W*(?:no|number)?[.:#\s]*$/i,
-  wholeWords('(?:purchase |sales )?order|po|commande'),
-];
-const otherNumbers = wholeWords('date|dates|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details');
-
-export const namesNumber = (key: string) => !otherNumbers.test(key) && numberNames.some((names) => names.test(key));
-
-export const namesMerchant = (key = '') => /^(?:(?:merchant|company|store|vendor)(?: name)?|shop|seller|supplier|sold by)\W*$/i.test(key);
+/** By the name that comes first in the list, not on the page. */
+const firstNamed = <Pair extends { key: string }>(pairs: Pair[], names: RegExp[]) =>
+  names.flatMap((name) => pairs.find(({ key }) => name.test(key)) ?? []).at(0);
 
 /** Unless the page calls it a number, neither an amount nor a date, nor a text with a number in it. */
 const isNumber = ({ key, value }: Text) =>
   /\d/.test(value) &&
-  !otherNumbers.test(key) &&
+  namesNumber(key) &&
   (/(?:\bno|number|#)\W*$/i.test(key) || (!/[.,]\d\d\D*$|\p{L}{4} |^\d+ \p{L}{3}\D*$/u.test(value) && !dateStringToZelkDocumentDate(value)));
 
 function findNumber(texts: Text[]) {
   const numbers = texts.map(({ key, value }) => ({ key: plainName(key), value: value.replace(/^(?:no|nomor|#)\W+/i, '') })).filter(isNumber);
-  return numberNames.flatMap((names) => numbers.find(({ key }) => names.test(key)) ?? [])[0]?.value ?? '';
+  return firstNamed(numbers, numberNames)?.value ?? '';
 }
 
-/** That of the invoice comes before any other. One without a name comes last, such as at the foot of a till's receipt. */
-const dateNames = [
-  wholeWords('(?:inv|invoice|bill|tax|faktur)(?: date|/tax date|/? ?point)|date (?:of issue|issued)'),
-  wholeWords('date|dated|dt|issued|tarikh|tanggal|tgl|التاريخ'),
-  /^/,
-];
-/** These count only where the page tells no other. */
-const laterDates = wholeWords('order|delivery|ship|service|departure|out');
-/** The last day to pay. Services and deposits may be due, too. */
-const dueNames = '(?<=^|(?:payment|amount|balance|total|invoice|bill|date|is) )due(?! to)|pay (?:by|before)|bayar sebelum|tarikh akhir|jatuh tempo|échéance';
-const otherDates = wholeWords(`your|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid|akhir|due(?! to)|${dueNames}`);
-
-export const namesDate = (key: string) => !otherDates.test(key) && dateNames.slice(0, -1).some((names) => names.test(key));
-
+/** One without a name comes last, such as at the foot of a till's receipt. */
 function findDate(texts: Text[]) {
   const dates = texts
     .filter(({ key }) => !otherDates.test(key))
-    .flatMap(({ key, value }) => {
-      const date = dateStringToZelkDocumentDate(value) || dateStringToZelkDocumentDate(key);
-      return date ? [{ key, date }] : [];
-    });
+    .map(({ key, value }) => ({ key, date: dateStringToZelkDocumentDate(value) || dateStringToZelkDocumentDate(key) }))
+    .filter(({ date }) => date);
   const usual = dates.filter(({ key }) => !laterDates.test(key));
-  return (dateNames.flatMap((names) => usual.find(({ key }) => names.test(key)) ?? [])[0] ?? dates[0])?.date ?? '';
+  return (firstNamed(usual, dateNames) ?? dates[0])?.date ?? '';
 }
 
-const dueDates = wholeWords(dueNames);
 const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
 
-const namesTerms =
-  /^(?:terms?\W*$|(?:payment|credit) (?:terms?|days|period)|(?:term(?:a|in)|tempoh?|syarat)(?: bayaran| pembayaran| kredit)?\W*$|(?:pay|due).* within\W*$)|terms? of payment/i;
-/** The days of "Net 15", "14 hari", "2% 10 days, net 30" or "30 Days, 2% interest after 60 days" */
-const termDays = /(?<=\bnet )\d{1,3}|(?<=^\D*)\d{1,3}(?= days?| hari|$)/i;
+/** "Net 15", "14 hari", "2% 10 days, net 30" or "30 Days, 2% interest after 60 days"; a word for what is payable at once */
+const terms =
+  /(?<=\bnet )\d{1,3}(?: days?)?|(?<=^\D*)\d{1,3}(?: ?d(?:ays?)?\b| ?hari|$)|on (?:receipt|presentation)|immediate|^(?:strictly )?(?:cod|cash|tunai)\b(?!.*(?:\d|[ck]redit))/i;
+
+/** "30 days EOM" and "Net 10th prox" begin when the bill's month is over. */
+const afterMonth = /\b(?:eom|end of month|prox)\b|net \d+(?:st|nd|rd|th)/i;
 
 /** How many days after the bill's it is due. */
 function termsOf({ key, value }: Text) {
-  // "Amount due" is a sum, but for "14 days".
-  if (!namesTerms.test(key) && !(dueDates.test(key) && /days?|hari|on receipt/i.test(`${key} ${value}`))) return undefined;
-  return /on receipt/i.test(`${key} ${value}`) ? 0 : termDays.exec(value)?.[0];
+  const found = (terms.exec(plainName(value)) ?? terms.exec(key))?.[0];
+  // "Amount due" and "Payment mode" may tell a sum or a number, but for "14 days".
+  const isTold = found && (namesTerms.test(key) || ((dueDates.test(key) || /payment mode/i.test(key)) && /\p{L}/u.test(found)));
+  return isTold ? Number.parseInt(found, 10) || 0 : undefined;
 }
 
-function findDue(texts: Text[], documentDate: string) {
+function findDue(texts: Text[], documentDate: string): Pick<ScannedDocumentFields, 'Due' | 'termDays'> {
   const issued = getDateFromDDMMYYString(documentDate);
   // An earlier day is that of another bill.
   const printed = texts.map(dueOf).find((due) => due && !(getDateFromDDMMYYString(due) < issued));
-  const days = texts.map(termsOf).find((terms) => terms !== undefined);
-  return printed ?? (documentDate && days !== undefined ? getDateInDDMMYYYYFormat(getDatePlusDays(issued, Number(days))) : '');
+  // "Payable within 7 days" may be the condition of a discount.
+  const found = [...texts.filter(({ key }) => /term/i.test(key)), ...texts].find((text) => termsOf(text) !== undefined);
+  const days = found && termsOf(found);
+  if (printed || days === undefined) return { Due: printed ?? '' };
+  if (afterMonth.test(found?.value ?? '')) return { Due: getDateInDDMMYYYYFormat(new Date(issued.getFullYear(), issued.getMonth() + 1, days)) };
+  return { Due: documentDate && getDateInDDMMYYYYFormat(getDatePlusDays(issued, days)), termDays: days };
 }
 
 /** Whether it tells the number, a date, the terms or the vendor. */
 export const isOfHead = ({ key, value }: Text) =>
-  /\p{L}/u.test(key) &&
+  /[\p{L}#]/u.test(key) &&
   ([namesDate, namesNumber, namesMerchant].some((names) => names(key)) || !!dueOf({ key, value }) || termsOf({ key, value }) !== undefined);
 
 /** The totals of the items stand in for those that the page doesn't tell. */
@@ -110,7 +93,7 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], ofItems?: 
   return {
     docNumber: findNumber(texts),
     document_date,
-    Due: findDue(texts, document_date),
+    ...findDue(texts, document_date),
     sub_total,
     Discount: sums.discount,
     tax_amount,

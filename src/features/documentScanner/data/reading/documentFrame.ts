@@ -1,4 +1,3 @@
-import { groupBy } from '@/core/format/collections';
 import { getCurrencySymbol } from '@/core/format/money';
 import { withPlainAmounts } from './amounts';
 import { buildLabel, buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
@@ -6,9 +5,9 @@ import { isTitles } from './columns';
 import { timeOfDay } from './dates';
 import { isOfHead } from './documentFields';
 import { alignLineData, buildLineDetailLst } from './geometry';
+import { isSumName } from './names';
 import type { AnalysisBlock, DataFrame, KeyValueItem, Label, LineData, Row, Table } from './records';
-import { isSumName } from './sumNames';
-import { amountsIn, currencyMarks } from './sums';
+import { amountsIn } from './sums';
 
 /** The server's pairs before those of the text lines; the table of the text lines before the server's. */
 export function buildDataFrameDocument(blocks: AnalysisBlock[]): DataFrame {
@@ -33,44 +32,48 @@ export function transformTableToKeyValue(table: Table): KeyValueItem[] {
 /** The text lines tell sums once more that the analysis has found as pairs, but may cut their names. */
 export function withLinePairs(pairs: KeyValueItem[], lines: LineData[]) {
   const read = ({ key, value }: KeyValueItem) => ({ name: key.toLowerCase().replace(/\P{L}/gu, ''), sum: amountsIn(value).at(-1) });
-  const known = groupBy(pairs.map(read), ({ sum }) => sum);
+  const known = pairs.map(read);
   const isKnown = (pair: KeyValueItem) => {
     const { name, sum } = read(pair);
-    return !!sum && known.get(sum)?.some((other) => other.name.startsWith(name));
+    return !!sum && known.some((other) => other.sum === sum && other.name.startsWith(name));
   };
   return [...pairs, ...getKeyValueFromLineDetails(lines).filter((pair) => !isKnown(pair))];
 }
 
-/** In cells of its own: "9" and "%", or a colon. */
-const ownCells = /;[\d.,]+;?%|;:(?=;)/g;
-/** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026" or "Less: Tax 45.00" in one cell */
-const named = /^(?=[^;\d]*\p{L})((?:less: )?[^:;\d]+?) (?=\p{L}+\.? \d\d?, \d{4}\b|[^:;\s]*\d[^:;]*$)/iu;
+/** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026", "Terms Net 30" or "Less: Tax 45.00" in one cell */
+const named = /^(?=[^;\d]*\p{L})((?:less ?: )?[^:;\d]+?) (?=\p{L}+\.? \d\d?, \d{4}\b|net \d+(?! ?[\d.,])|[^:;\s]*\d[^:;]*$)/iu;
 
-function pairsIn(text: string) {
-  const cells = text.replace(timeOfDay, '').replace(ownCells, '').replace(named, '$1;').split(';');
-  const [first = ''] = cells;
-  const [before = '', value = ''] = ['', ...cells].slice(-2);
-  // "Invoice No: 88" in one cell
-  const parts = value.split(':');
-  if (parts.length > 1) return [{ key: parts.at(-2)?.trim() || before, value: (parts.at(-1) ?? '').trim() }];
-  const isNamed = /:\s*$/.test(before) || isOfHead({ key: before, value });
-  // In one cell, "Sale 1234" is a number and "Total kWh 312.50" a reading, but "Total AED 312.50" a sum.
-  const words = before.replace(currencyMarks, '').match(/\p{L}[^ ]*/gu);
-  const isSum = text.includes(';') || (/\d[.,]\d|\p{Sc}/u.test(value) && isSumName(words?.at(-1) ?? ''));
-  const isPair = cells.length > 1 && (isNamed || (isSum && amountsIn(value).length > 0));
-  return isPair ? [{ key: (isSumName(first) && !isSumName(before) ? first : before).trim(), value: value.trim() }] : [];
+/** A rate in cells of its own: "9" and "%" */
+const rates = /;[\d.,]+;?%/g;
+
+/** In the last row of a table, the sums of other columns may stand before it. */
+const isLastTotal = /^(?:grand|net|invoice|bill) total/i;
+
+/** The last two texts of a row, where they tell something. */
+function pairsIn(row: string): KeyValueItem[] {
+  const cells = row
+    .replace(timeOfDay, '')
+    .replace(rates, '')
+    .replace(named, '$1;')
+    .split(/;|(?<!less ?):-?/i);
+  const [first = '', ...others] = cells.map((cell) => cell.trim()).filter(Boolean);
+  const value = others.pop();
+  if (value === undefined) return [];
+  const key = others.pop() ?? first;
+  // In one cell, "Sale 1234" is a number, but "Total AED 312.50" a sum.
+  const isSum = amountsIn(value).length > 0 && (/[;:]/.test(row) || (/\d[.,]\d|\p{Sc}/u.test(value) && isSumName(key)));
+  // "Total", "INR" and "500.00", but not "Due date", "5 Jan", "Account" and "88"
+  const isOfFirst = (!others.length || isLastTotal.test(first)) && isSumName(first) && !isSumName(key);
+  return isSum || isOfHead({ key, value }) ? [{ key: isOfFirst ? first : key, value }] : [];
 }
 
 const getKeyValueFromLineDetails = (lines: LineData[]): KeyValueItem[] =>
   buildLineDetailLst(lines).flatMap((row) => {
     const cells = row.split(';');
-    // Goods may be called "Invoice pad" or "Tax return", and sums may tell their quantity.
-    if (cells.length > 2 && cells.slice(-2).every((cell) => amountsIn(cell).length)) return cells.length > 3 ? [] : pairsIn(row);
+    // Goods may be called "Invoice pad" or "Tax return".
+    if (!isLastTotal.test(row) && cells.slice(2).filter((cell) => amountsIn(cell).length).length > 1) return [];
     // A number and a date may stand side by side, also with their names in cells of their own.
-    const beside = cells.flatMap((value, at) => {
-      const key = cells[at - 1] ?? '';
-      return isOfHead({ key, value }) ? `${key};${value}` : [];
-    });
+    const beside = cells.flatMap((value, at) => (isOfHead({ key: cells[at - 1] ?? '', value }) ? `${cells[at - 1]};${value}` : []));
     return [...new Set([row, ...beside, ...cells])].flatMap(pairsIn);
   });
 

@@ -1,9 +1,10 @@
 import { getDateFromDDMMYYString, getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { isContainsNumber } from './amounts';
 import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
-import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
-import { namesMerchant, processKeyMappingDocument } from './documentFields';
+import { dateStringToZelkDocumentDate, dateTurner, getDocumentDateData } from './dates';
+import { processKeyMappingDocument } from './documentFields';
 import { transformTableToKeyValue, withLinePairs } from './documentFrame';
+import { namesMerchant } from './names';
 import { type AnalysisBlock, BlockType, type DataFrame, type Table } from './records';
 import { currencyOf } from './terms';
 
@@ -39,7 +40,7 @@ export function processExpenseClaim<Picture>(blocks: AnalysisBlock[], frame: Dat
     docExpenseContactName: String(merchant?.value ?? '') || (firstLine?.text ?? undefined),
     docExpenseTotalAmount: total_amount,
     docExpenseCurrency: currencyOf(frame, Number(total_amount)),
-    documentDate: dateText ? getDocumentDateData(dateText) : getDateInYYYYMMDDFormat(getDateFromDDMMYYString(document_date)),
+    documentDate: dateText ? getDocumentDateData(dateTurner(blocks)(dateText)) : getDateInYYYYMMDDFormat(getDateFromDDMMYYString(document_date)),
     documentImageObject: picture,
   };
 }

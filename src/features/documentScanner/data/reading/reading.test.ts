@@ -10,7 +10,7 @@ import { formatProductData } from './documentFrame';
 import { processExpenseClaim } from './expenseClaim';
 import { buildDocumentItemListData, processTableMappingDocument, rateOfItem } from './lineItems';
 import { type AnalysisBlock, type DataFrame, ScannerEngineType } from './records';
-import { currencyOf, gstOf } from './terms';
+import { currencyOf, gstOf, isCredit } from './terms';
 
 const { DOC_SCAN, EXP_CLAIM_SCAN } = ScannerEngineType;
 
@@ -44,6 +44,7 @@ test.each([
   ['Jan 5, 2021 10:30 PM', '2021-01-05'],
   ['Sun 18th May 2025, 10:47 am', '2025-05-18'],
   ["08Feb'25 20:55", '2025-02-08'],
+  ['01 Oct 26 09:12 +0800', '2026-10-01'],
   ['Dec 17/26', '2026-12-17'],
   ['Sat 17/Dec/2026', '2026-12-17'],
   ['12AUG2024', '2024-08-12'],
@@ -57,12 +58,14 @@ test.each([
   ['10:30', ''],
 ])('the date %s', (text, date) => expect(getDocumentDateData(text)).toBe(date));
 
-test('where the organisation writes the month first, only slashes are read so, but for all dates of Americans', () => {
+test('where the organisation writes the month first, only slashes are read so, but for all dates of Americans and Filipinos', () => {
   inOrganisation({ dateFormat: 'mm-dd-yyyy' });
   expect(['03/05/2026', '25/12/2026', '03-05-2026'].map(getDocumentDateData)).toEqual(['2026-03-05', '2026-12-25', '2026-05-03']);
   inOrganisation({ country: 'US', dateFormat: 'dd-mm-yyyy' });
   expect(['03/05/2026', '3-5-26', '25-12-2026'].map(getDocumentDateData)).toEqual(['2026-03-05', '2026-03-05', '2026-12-25']);
   expect(claimOf({ above: { Date: 'Jan 5 2026 at 8:06 AM' }, below: { Total: '8.50' } })?.documentDate).toBe('2026-01-05');
+  inOrganisation({ country: 'PH', dateFormat: 'dd-mm-yyyy' });
+  expect(getDocumentDateData('03/05/2026')).toBe('2026-03-05');
 });
 
 test.each([
@@ -202,6 +205,16 @@ test.each<[Record<string, string>, object]>([
     { tax_amount: '8.00', total_amount: '108.00' },
   ],
   [{ Amount: '18.00', 'Card surcharge': '0.27', 'Total paid': '18.27' }, { total_amount: '18.27' }],
+  [{ Total: '18.00', 'Card surcharge': '0.27', 'Total incl. surcharge': '18.27' }, { total_amount: '18.27' }],
+  [{ Total: '40.00', Tip: '8.00', 'Total with tip': '48.00' }, { total_amount: '48.00' }],
+  [
+    { Subtotal: '37.00', 'Sales tax': '3.00', Total: '40.00', Tip: '8.00', 'Total incl. tip': '48.00' },
+    { total_amount: '48.00', tax_amount: '3.00' },
+  ],
+  [{ Total: '16.33', Tip: '2.50', Visa: '**** 4471', 'Amount paid': '18.83' }, { total_amount: '18.83' }],
+  [{ Total: '9.56', 'Amount tendered': '15.00', Change: '5.44' }, { total_amount: '9.56' }],
+  [{ Subtotal: '148.50', 'Service charge': '14.85', CGST: '4.08', SGST: '4.08', 'Balance due': '172.00' }, { total_amount: '172.00' }],
+  [{ Subtotal: '1,000.00', Tax: '200.00', Deposit: '150.00', 'Balance due': '1,050.00' }, { total_amount: '1200' }],
   [{ Total: '100.00', 'Incl. card surcharge': '0.90', Card: '100.00' }, { total_amount: '100.00' }],
   [{ Subtotal: '100.00', 'Surcharge 10%': '10.00', Total: '110.00', Cash: '120.00', Change: '10.00' }, { total_amount: '110.00' }],
   [{ Total: '363.00', 'Card surcharge': '5.45', 'Total if paid by card': '368.45' }, { total_amount: '363.00' }],
@@ -235,6 +248,9 @@ test.each<[Record<string, string>, object]>([
     { tax_amount: '4.95', total_amount: '59.95' },
   ],
   [{ DPP: '200.00', 'PPN 11% x DPP': '22.00', Total: '222.00' }, { tax_amount: '22.00' }],
+  [{ 'Corporation tax return': '250.00', 'Standard Rate (20%)': '50.00', Total: '300.00' }, { tax_amount: '50.00' }],
+  // Half of it wasn't read.
+  [{ Taxable: '100.00', 'CGST 9%': '9.00', Total: '118.00' }, { tax_amount: '18' }],
   // A charge wasn't read.
   [{ Taxable: '500.00', CGST: '10.00', SGST: '10.00', 'Total tax': '20.00', Total: '527.00' }, { tax_amount: '20.00' }],
   [
@@ -245,21 +261,69 @@ test.each<[Record<string, string>, object]>([
     { Subtotal: '342.50', VAT: '68.50', Total: '431.00' },
     { tax_amount: '68.50', total_amount: '431.00' },
   ],
+  // The total wasn't read.
+  [{ Subtotal: '100.00', 'GST 18%': '18.00', 'Rounded off': '0.40' }, { total_amount: '118' }],
+  [{ Net: '52.89', VAT: '10.58', Card: '63.47' }, { total_amount: '63.47' }],
+  [{ Subtotal: '720.00', GST: '36.00', 'Deposit paid': '200.00', 'Amount due': '556.00' }, { total_amount: '756' }],
+  // What is paid is no rest that the tax was added to, nor is last month's bill this one.
+  [
+    { Subtotal: '44.70', Total: '44.70', 'Total includes GST': '2.86', Visa: '44.70' },
+    { tax_amount: '2.86', total_amount: '44.70' },
+  ],
+  [{ 'Previous balance': '223.15', 'Payment received': '-223.15', Taxes: '15.37', 'Total new charges': '223.14' }, { total_amount: '223.14' }],
   // A currency's sign or a point is misread.
   [{ Subtotal: '860.00', CGST: '21.50', SGST: '21.50', Total: '2903.00' }, { total_amount: '903' }],
   [{ Subtotal: '224.32', GST: '2019', Total: '244.51' }, { tax_amount: '20.19' }],
   [{ 'Order No': 'P-7', 'Invoice No': 'FV.2026.03' }, { docNumber: 'FV.2026.03' }],
   [{ 'Order No': 'P-7', 'Invoice No': '12-01-2026' }, { docNumber: '12-01-2026' }],
   [
+    { 'Tax invoice': '3391', Total: '8,800.00' },
+    { docNumber: '3391', tax_amount: '0' },
+  ],
+  [
     { 'Order No': 'P-7', 'Order Date': '05-01-2026', 'Tarikh Bacaan Akhir': '04-01-2026', 'Amount due by': '06-01-2026' },
     { docNumber: 'P-7', document_date: '05-01-2026', Due: '06-01-2026' },
   ],
-  [{ 'Order Date': '05-01-2026', Date: '06-01-2026' }, { document_date: '06-01-2026' }],
-  [{ Date: '06-01-2026', Terms: '2% 10 days, net 15' }, { Due: '21-01-2026' }],
+  [{ 'Order Date': '05-01-2026', 'PO Date': '05-01-2026', 'D/O Date': '04-01-2026', Date: '06-01-2026' }, { document_date: '06-01-2026' }],
+  [
+    { Date: '06-01-2026', Terms: '2% 10 days, net 15' },
+    { Due: '21-01-2026', termDays: 15 },
+  ],
   [{ Date: '06-01-2026', 'Mode/Terms of Payment': '30 Days' }, { Due: '05-02-2026' }],
+  [{ Date: '06-01-2026', Terms: 'Strictly 14 days' }, { Due: '20-01-2026' }],
+  [{ Date: '06-01-2026', 'Tempoh Jaminan': '90 hari', Terma: '14 hari' }, { Due: '20-01-2026' }],
   [{ Date: '06-01-2026', 'Terms of delivery': '7 days' }, { Due: '' }],
-  [{ Date: '06-01-2026', Terms: 'Due on receipt' }, { Due: '06-01-2026' }],
+  ...['Due on receipt', 'Immediate', 'C.O.D.', 'Cash on Delivery', 'Tunai', 'Due on presentation, 2% interest after 30 days'].map(
+    (Terms): [Record<string, string>, object] => [
+      { Date: '06-01-2026', Terms },
+      { Due: '06-01-2026', termDays: 0 },
+    ],
+  ),
+  [{ Date: '06-01-2026', Terms: 'Cash discount 2% 10 days, net 30' }, { termDays: 30 }],
+  [{ Date: '06-01-2026', Terms: 'Cash / 30 days' }, { termDays: 30 }],
+  // Neither a batch nor a pack's size tells how the page writes its dates, nor is each address the vendor's.
+  [{ 'Invoice Date': '05/12/2026', Batch: '12/20/26' }, { document_date: '05-12-2026' }],
+  [{ 'Invoice Date': '05/12/2026', Ref: 'DO 10071, PO 45321' }, { document_date: '05-12-2026' }],
+  [{ 'Invoice Date': '05/12/2026', 'Ship to': '12 Dock Road, Newark, NJ 07102', GSTIN: '27ABCDE1234F1Z5' }, { document_date: '05-12-2026' }],
+  [{ Date: '06-01-2026', 'Payment is due on presentation of invoice': '' }, { termDays: 0 }],
+  [{ Date: '06-01-2026', 'Payable within 7 days': '£95.00', Terms: '14 days' }, { termDays: 14 }],
+  [{ Date: '06-01-2026', 'Payment Mode': 'Cash' }, { termDays: 0 }],
+  [{ Date: '06-01-2026', 'Payment Mode': 'Cash 500' }, { Due: '' }],
+  [{ Date: '06-01-2026', 'Payment Mode': 'Cash / Credit' }, { Due: '' }],
+  [{ Date: '06-01-2026', Terms: '30 days EOM' }, { Due: '02-03-2026' }],
+  [{ Date: '06-01-2026', Terms: '2% 10th, Net 25th' }, { Due: '25-02-2026' }],
+  [{ Date: '06-01-2026', 'Terma / Terms': '7 Hari / Days' }, { termDays: 7 }],
+  [{ Date: '06-01-2026', 'Terms / Terma': '14days' }, { termDays: 14 }],
+  [
+    { 'Invoice Date': '12/04/2026', 'Due Date': '12/28/2026' },
+    { document_date: '04-12-2026', Due: '28-12-2026' },
+  ],
+  [
+    { 'Remit to': '8 Alder St, San Jose, CA 95112', 'Invoice Date': '12/04/2026', 'Due Date': '01/03/2027' },
+    { document_date: '04-12-2026', Due: '03-01-2027' },
+  ],
   [{ Date: '06-01-2026', 'Due Date': '05-01-2026' }, { Due: '' }],
+  [{ Date: '06-01-2026', 'Scadenza / Due date': '05-02-2026' }, { Due: '05-02-2026' }],
   [{ Date: '06-01-2026', 'Amount due': '850' }, { Due: '' }],
   [{ Date: '06-01-2026', 'Jatuh Tempo': '14 hari' }, { Due: '20-01-2026' }],
   [
@@ -280,13 +344,17 @@ test.each<[Record<string, string>, object]>([
 ])('the header of %o', (above, header) => expect(read(blocks({ above })).header).toMatchObject(header));
 
 test('number, date and terms may stand below their titles', () => {
-  const page = { table: table('DATE|INVOICE #|TERMS', '05-12-2025|3391|Net 15') };
-  expect(read(blocks(page)).header).toMatchObject({ docNumber: '3391', document_date: '05-12-2025', Due: '20-12-2025' });
+  const page = { table: table('TERMS|DATE|INVOICE #|ACCOUNT #', 'Net 15|05-12-2025|INV-3391|25371'), below: { 'Balance due': '24.50' } };
+  expect(read(blocks(page)).header).toMatchObject({ docNumber: 'INV-3391', document_date: '05-12-2025', Due: '20-12-2025', total_amount: '24.50' });
+  const short = { table: table('TERMS|INVOICE #', 'Net 15|3391'), below: { 'Balance due': '24.50' } };
+  expect(read(blocks(short)).header).toMatchObject({ docNumber: '3391', total_amount: '24.50' });
 });
 
-test.each(['No|Item|Qty|Price|Amount\n1|Invoice pad|12|10.00|120.00', 'Item|Qty|Price|Amount\nTax return|1|250.00|250.00\nBookkeeping|10|100.00|1,000.00'])(
-  'goods are neither number nor tax: %s',
-  (rows) => expect(read(blocks({ table: table(...rows.split('\n')) })).header).toMatchObject({ docNumber: '', tax_amount: '0' }),
+test.each([
+  'No|Item|Qty|Price|VAT|Amount\n1|Invoice pad|12|10.00|0%|120.00',
+  'Item|Qty|Price|VAT|Amount\nTax return|1|250.00|0%|250.00\nBookkeeping|10|100.00|0%|1,000.00',
+])('goods are neither number nor tax: %s', (rows) =>
+  expect(read(blocks({ table: table(...rows.split('\n')) })).header).toMatchObject({ docNumber: '', tax_amount: '0' }),
 );
 
 test('half of the tax may be that of a union territory', () => {
@@ -325,6 +393,18 @@ test.each<[Record<string, string>, kind?: string, goods?: string[]]>([
   expect(gstOf(buildDataFrame(DOC_SCAN, blocks({ above, table: table(...goods) })) as DataFrame)).toBe(kind);
 });
 
+test.each([
+  ['Total Credit', '-$56.90', true],
+  ['Credit Memo No', 'C-12', true],
+  ['Credit Note No', '', false],
+  ['Less: credit note', '-20.00', false],
+  ['Net amount', '56.90', false],
+  ['Total', '- Rs. 56.90', false],
+  ['Total', '(RM) 56.90', false],
+])('a page with "%s: %s" is a credit: %s', (key, value, expected) => {
+  expect(isCredit({ keyMapping: [{ key, value }], tableMapping: [] }, 56.9)).toBe(expected);
+});
+
 test('a pair without a key or a value stops nothing', () => {
   const pairs = [{ key: null as never, value: '5' }, { key: 'Total' }, { key: 'Total', value: '12.50' }];
   expect(processKeyMappingDocument(pairs)).toMatchObject({ total_amount: '12.50' });
@@ -340,8 +420,12 @@ test('a number and a date are read off the text lines too, where the analysis ha
   expect(read(page).header).toMatchObject({ docNumber: 'INV-88', document_date: '10-12-2026' });
   const besideAddress = linesOnly({ table: table('12 Mill Road|Invoice No INV-88', 'Springfield|Bill Date Oct 8, 2026') });
   expect(read(besideAddress).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026' });
-  const sideBySide = linesOnly({ table: table('Invoice No|INV-88|Bill Date|08.10.2026|Due Date|08.11.2026') });
-  expect(read(sideBySide).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026', Due: '08-11-2026' });
+  const sideBySide = linesOnly({
+    table: table('Invoice No|INV-88|Bill Date|08.10.2026|Due Date|08.11.2026', 'Due Date|08.11.2026|Account No|20946221', 'Total|24.50'),
+  });
+  expect(read(sideBySide).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026', Due: '08-11-2026', total_amount: '24.50' });
+  const inOneCell = linesOnly({ table: table('Invoice No: INV-88|TRN 100234567', 'Due Date 08.11.2026|Bill Date 08.10.2026') });
+  expect(read(inOneCell).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026', Due: '08-11-2026' });
   const alignedColons = linesOnly({ table: table('Ref|:|A-1', 'Invoice No|:|INV-88', 'Due Date|:|08.11.2026', 'Bill Date|:|08.10.2026') });
   expect(read(alignedColons).header).toMatchObject({ docNumber: 'INV-88', document_date: '08-10-2026' });
 });
@@ -361,14 +445,24 @@ test.each<[line: string, sums: Record<string, string>, header: object]>([
   ['Invoice No: INV 1088', { Total: '12.50' }, { docNumber: 'INV 1088' }],
   ['Pay by transfer to account 12345678', { Total: '12.50' }, { total_amount: '12.50' }],
   ['Please pay by 09/11/2026', { Total: '12.50' }, { document_date: '', Due: '09-11-2026' }],
+  ['We will collect this by Direct Debit on 09/11/2026', { Total: '12.50' }, { document_date: '', Due: '09-11-2026' }],
+  ['Kindly settle within 14 days', { Total: '12.50' }, { termDays: 14 }],
+  ['Payment within 7 days. Bank: Sort code 20-11-43', { Total: '12.50' }, { termDays: 7 }],
+  ['Week Ending 14/12/2026', { Total: '12.50' }, { document_date: '14-12-2026' }],
+  ['Any claim due to damage must be made within 7 days', { Date: '01-12-2026' }, { Due: '' }],
+  ['Invoice No:-1088', { Total: '12.50' }, { docNumber: '1088' }],
+  ['# : BI-26-0093', { Total: '12.50' }, { docNumber: 'BI-26-0093' }],
   ['Previous bill due 09/11/2026', { Date: '01-12-2026' }, { Due: '' }],
-  ['Terms Net 30', { 'Balance due': '500.00' }, { total_amount: '500.00' }],
+  ['Terms Net 30', { 'Balance due': '500.00' }, { total_amount: '500.00', termDays: 30 }],
   ['Minimum amount 50.00', { Subtotal: '100.00', CGST: '9.00', SGST: '9.00', 'Balance due': '118.00' }, { tax_amount: '18', total_amount: '118.00' }],
   ['GST @ 9% 9.00', { Amount: '100.00', 'Balance due': '109.00' }, { tax_amount: '9.00', total_amount: '109.00' }],
   ['Keep this bill for exchange within 7 days', { 'Receipt No': '5512' }, { docNumber: '5512' }],
   ['Call or WhatsApp 98410 23456', { Total: '12.50' }, { docNumber: '' }],
   ['Less: TDS 45.00', { Fees: '450.00', 'GST 18%': '81.00', 'Bill value': '531.00', 'Net receivable': '486.00' }, { total_amount: '531.00' }],
   ['Total 348.00', { Subtotal: '348.00', Deposit: '100.00', 'Balance due': '248.00' }, { total_amount: '348.00' }],
+  ['C.G.S.T. 9% 9.00', { 'S.G.S.T. 9%': '9.00', 'Net payable': '118.00' }, { tax_amount: '18' }],
+  ['Less : Deposit 100.00', { Subtotal: '348.00', Total: '348.00', Balance: '248.00' }, { total_amount: '348.00' }],
+  ['Total 51.17', { Subtotal: '47.00', Tax: '4.17', Tip: '10.00', Total: '61.17' }, { total_amount: '61.17' }],
   ['Sales tax - Ohio (6%) 6.00', { Subtotal: '100.00', 'Sales tax - Ohio (6%)': '6.00', Total: '106.00', 'Amount due': '112.00' }, { tax_amount: '6.00' }],
 ])('the line "%s" beside %o', (line, sums, header) => {
   expect(read(blocks({ heading: [line], below: sums })).header).toMatchObject(header);
@@ -403,6 +497,10 @@ test.each<[string, string, object]>([
   ['Item|Qty|Rate|Disc %|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Tea|10|100|10|6|54.00|6|54.00|1,008.00', { unitPrice: 90, taxAmount: 108 }],
   ['Item|Qty|Rate|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Tea|10|112|6|60.00|6|60.00|1,120.00', { unitPrice: 100, taxAmount: 120 }],
   ['Item|Rate|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Tea|100.00|6|6.00|6|6.00|112.00', { unitPrice: 100, taxAmount: 12 }],
+  ['Item|Qty|Rate|Value|IGST %|IGST Amt|Total', 'Tea|1|2.88|2.88|5|0.14|3.02', { unitPrice: 2.88 }],
+  ['Item|Qty|Rate|Disc.|Tax|Amount', 'Lamp|10|345.00|172.50 (5%)|589.95 (18%)|3,867.45', { unitPrice: 327.75, taxAmount: 589.95 }],
+  ['Item|Qty|Rate|HST %|HST|Total', 'Tea|2|50.00|13%|13.00|113.00', { unitPrice: 50, taxAmount: 13 }],
+  ['Service|Amount|VAT 5%|Total', 'Crane hire|700.00|35.00|735.00', { unitPrice: 700, taxAmount: 35 }],
 ])('under %s, %s', (titles, row, item) => {
   expect(processTableMappingDocument([table(titles, row).map((cells) => cells.map(buildLabel))])).toMatchObject([item]);
 });
@@ -417,10 +515,14 @@ test.each<[titles: string, row: string, rate: number | undefined]>([
   ['Item|HSN|Qty|Rate|GST%|Amount', 'Tablets|3004|30|58.20|12|1,746.00', 12],
   ['Item|HSN|Qty|Rate|GST|Amount', 'Clip|8302|1|41.67|5.00|46.67', 12],
   ['Item|HSN|Qty|Rate|CGST|SGST|Amount', 'Clip|8302|2|100.00|5.00|5.00|210.00', 5],
-  ['Item|HSN|Qty|Rate|CGST %|SGST %|Amount', 'Milk|0401|4|50.00|0%|0%|200.00', undefined],
+  ['Item|Qty|Price|VAT 5%|Amount', 'Helmet|20|18.00|18.00|360.00', 5],
+  ['Item|Qty|Price|VAT|Amount', 'Cola|2|10.00|S|20.00\nVAT code|Rate|Goods|VAT\nS|20.00%|20.00|4.00', 20],
+  ['Item|HSN|Qty|Rate|CGST %|SGST %|Amount', 'Milk|0401|4|50.00|0%|0%|200.00', 0],
+  ['Item|HSN|Qty|Rate|GST|Amount', 'Rice|1006|4|50.00|0%|200.00', 0],
+  ['Item|HSN|Qty|Rate|GST%|Amount', 'Inverter|8504|6|100.00|18.00|600.00', 18],
   ['Item|HSN|Qty|Rate|Amount', 'Hinge|8302|4|100.00|400.00', undefined],
 ])('under %s, "%s" bears %s %%', (titles, row, rate) => {
-  const goods = table(titles, row).map((cells) => cells.map(buildLabel));
+  const goods = table(titles, ...row.split('\n')).map((cells) => cells.map(buildLabel));
   expect(processTableMappingDocument([[], goods]).map(rateOfItem)).toEqual([rate]);
 });
 
@@ -438,6 +540,9 @@ test.each<[rule: string, rows: string[], items: string[]]>([
   ['a rounded amount', ['Item|Qty|Rate|Amount', 'Tea|3.5|33.33|116.65'], ['Tea 3.5 x 33.33 = 116.65']],
   ['no titles, and the price first', ['Sand|12.50|4|50.00'], ['Sand 4 x 12.5 = 50']],
   ['unknown titles', ['Pos|Artikel|Menge|Betrag', '1|Kerze|5|50.00', '2|Docht|2|8.00'], ['Kerze 5 x 10 = 50', 'Docht 2 x 4 = 8']],
+  ['prices of a hundred', ['Part|Qty|Price per 100|Amount', 'Bolt|300|21.00|63.00'], ['Bolt 300 x 0.21 = 63']],
+  ['a unit with a digit', ['Charge|Volume|Rate|Amount', 'Water|14 m3|1.93|27.02'], ['Water 14 x 1.93 = 27.02']],
+  ['services', ['Item|Qty|Rate|Amount', 'Filter|1|10|10', 'Oil change|||45'], ['Filter 1 x 10 = 10', 'Oil change 1 x 45 = 45']],
   ['a description', ['Product|Description|Qty|Rate', 'Tea 250 g|Fine black leaves|2|10'], ['Tea 250 g 2 x 10 = 20']],
   ['codes', ['Item|Description|Qty|Rate', 'TEAS-250|Tea|2|10'], ['Tea 2 x 10 = 20']],
   ['a unit that is longer than the name', ['Unit|Item|Qty|Rate', 'Packet|Tea|2|10'], ['Tea 2 x 10 = 20']],
@@ -474,6 +579,8 @@ test('items come from aligned lines or from till lines where the server has foun
   const tea = { productName: 'Tea', quantity: 2, unitPrice: 3.5, amount: 7 };
   const page = { table: table('Item|Qty|Price|Total', 'Tea|2|3.50|7.00') };
   expect(read(linesOnly(page)).items).toMatchObject([tea]);
+  const besideNextTitle = { geometry: { boundingBox: { top: 0.08, left: 0.48, width: 0.01, height: 0.018 } } };
+  expect(read(linesOnly(page).map((block) => (block.text === '2' ? { ...block, ...besideNextTitle } : block))).items).toMatchObject([tea]);
   expect(read(linesOnly({ heading: ['Cafe Luna', '2 Tea 3.50 7.00', '2 SUBTOTAL 7.40'] })).items).toMatchObject([tea]);
   const misread = blocks(page).map((block) => (block.blockType === 'LINE' && block.text === 'Tea' ? { ...block, text: 'Tca' } : block));
   expect(read(misread).items).toMatchObject([tea]);
@@ -524,6 +631,7 @@ test.each([
   ['Item|Qty|Rate|GST|Total', 'Tea|2|50.00|18%|118.00', 'Cup|1|50.00|5%|52.50'],
   ['Item|Qty|Rate|GST|Total', 'Tea|2|50.70|₹9.13 ₹9.13|119.66', 'Cup|1|24.89|₹1.12 ₹1.12|27.13'],
   ['Item|Amount', 'Room|100.00', 'Room tax 5%|5.00', 'Room|100.00', 'Room tax 5%|5.00', 'City tax|10.50', 'Total|220.50'],
+  ['Item|Qty|Price|Amount', 'Scale|1|123.00|123.00', 'VAT rate|Item subtotal (excl. VAT)|VAT subtotal', '20%|102.50|20.50', 'Total|102.50|20.50'],
 ])('a tax that only the table tells counts: %s, %s', (...rows) => {
   expect(read(blocks({ table: table(...rows) })).header.tax_amount).toBe('20.5');
 });
@@ -628,10 +736,14 @@ test.each<[PrintedPage, string[] | undefined]>([
   [{ heading: ['Cafe Luna', 'Total 8.50'], above: { Table: '4' } }, ['Cafe Luna', '8.50', '']],
   [{ heading: ['Receipt'], table: table('Merchant|Cafe Luna'), below: { Total: '8.50' } }, ['Cafe Luna', '8.50', '']],
   [{ heading: ['City Fuel'], above: { Pump: '4' }, table: table('Litres|32.82|Sale|3,000.00') }, ['City Fuel', '3000.00', '']],
+  [{ heading: ['City Rice'], table: table('Rice|348.71'), below: { Delivery: '51.00', Total: '399.71', 'Net amount': '348.71' } }, ['City Rice', '399.71', '']],
   [{ heading: ['Metro'], below: { Fare: '6.00', Change: '4.00' } }, ['Metro', '6.00', '']],
   [{ heading: ['Hawker'], below: { Total: '18.42', Rounding: '-0.02', Cash: '20.00', Change: '1.60' } }, ['Hawker', '18.4', '']],
   [{ heading: ['Cafe Luna'], above: { Date: 'Jan 30 2026 at 8:06 AM' }, below: { Total: '8.50' } }, ['Cafe Luna', '8.50', '2026-01-30']],
+  [{ heading: ['City Cabs', 'Your trip on 28 Dec 2026'], below: { Total: '8.50' } }, ['City Cabs', '8.50', '2026-12-28']],
+  [{ heading: ['Cafe Luna', 'Austin, TX 78701', '12/04/2026'], below: { Total: '8.50' } }, ['Cafe Luna', '8.50', '2026-12-04']],
   [{ heading: ['Sky Air'], below: { Fare: '200.00', 'Change fee': '50.00', Card: '250.00' } }, ['Sky Air', '250.00', '']],
+  [{ above: { Table: '4' }, table: table('Item|Qty|Unit|GST|Amount', 'Fan|2|Pcs.|18.00|118.00', 'Grand Total|2|Pcs.|18.00|118.00') }, ['Table', '118.00', '']],
   [{ table: table('2021|Total', 'Cafe Luna|8.50') }, undefined],
 ])('the claim of %j', (page, values) => {
   const claim = claimOf(page);

@@ -1,28 +1,14 @@
 import { getCurrencyCode } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { wholeWords } from '@/core/format/text';
+import { isSumName, kindOfSum } from './names';
 import type { DataFrame, KeyValueItem, Label, Row } from './records';
-import { isSumName, kindOfSum } from './sumNames';
 import { amountsIn } from './sums';
 
 /** Those in which vendors bill other countries. Some of the others are words, such as KGS. */
 const codes = 'USD EUR GBP CHF AUD NZD CAD SGD HKD CNY JPY INR MYR IDR THB PHP AED SAR'.split(' ');
-const signs: Record<string, string> = {
-  US$: 'USD',
-  S$: 'SGD',
-  A$: 'AUD',
-  NZ$: 'NZD',
-  C$: 'CAD',
-  CA$: 'CAD',
-  HK$: 'HKD',
-  '€': 'EUR',
-  '£': 'GBP',
-  '₹': 'INR',
-  '₱': 'PHP',
-  RM: 'MYR',
-  Rp: 'IDR',
-  $: 'USD',
-};
+const dollarSigns = { US$: 'USD', S$: 'SGD', A$: 'AUD', NZ$: 'NZD', C$: 'CAD', CA$: 'CAD', HK$: 'HKD', $: 'USD' };
+const signs: Record<string, string> = { ...dollarSigns, '€': 'EUR', '£': 'GBP', '₹': 'INR', '₱': 'PHP', RM: 'MYR', Rp: 'IDR' };
 /** Of which "$" may tell. */
 const dollars = 'USD AUD NZD CAD SGD HKD TWD BND FJD SBD NAD LRD JMD TTD BBD BMD BSD BZD GYD KYD SRD XCD MXN COP CLP ARS UYU DOP CUP'.split(' ');
 const currencyNames = new RegExp(`(?<![\\p{L}$])(?:${[...codes, ...Object.keys(signs)].join('|').replaceAll('$', '\\$')})(?=\\W*(?:\\d|$))`, 'gu');
@@ -39,7 +25,7 @@ const labelsOf = (row?: Row | null) => row?.map((cell) => cell?.label) ?? [];
 /** The currency of the total, as in "Total (USD)", "480.00 USD" and "US$ 480.00"; else the one that the page names beside other sums. */
 export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: number): string | undefined {
   const textsOf = (pairs: KeyValueItem[]) => pairs.flatMap(({ key, value }) => [key, value]);
-  const sums = keyMapping.filter(({ key, value }) => isSumName(key) && amountsIn(value).length);
+  const sums = keyMapping.filter(({ key }) => isSumName(key));
   const titles = tableMapping.flatMap(([first]) => labelsOf(first));
   const ofAmount = sums.filter(({ value }) => amountsIn(value).some((amount) => toAmount(amount) === total));
   const isTotal = ({ key }: KeyValueItem) => kindOfSum(key) === 'total';
@@ -50,6 +36,14 @@ export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: numbe
   const found = ofTotal.size ? ofTotal : ofPage;
   return found.size === 1 ? [...found][0] : undefined;
 }
+
+/** Whether the vendor gives the total back, as a credit note does. */
+export const isCredit = ({ keyMapping }: DataFrame, total: number) =>
+  keyMapping.some(({ key, value }) => {
+    // Neither "Total :- 56.90" nor "Total (RM) 56.90"
+    const isBelowZero = /^\W*(?:-(?![ -])|\(.*\)\W*$)/.test(String(value)) && amountsIn(value).some((amount) => toAmount(amount) === total);
+    return (isBelowZero && kindOfSum(key ?? '') === 'total') || (/^credit (?:note|memo) (?:no|number|#|date)/i.test(key ?? '') && /\d/.test(String(value)));
+  });
 
 /** The kind of GST, where the page charges one alone: that between states, or that within one. Many forms name both. */
 export function gstOf({ keyMapping, tableMapping }: DataFrame) {

@@ -1,5 +1,4 @@
-import { namesDate, namesNumber } from '@/features/documentScanner/data/reading/documentFields';
-import { isSumName, kindOfSum } from '@/features/documentScanner/data/reading/sumNames';
+import { isSumName, kindOfSum, namesDate, namesNumber } from '@/features/documentScanner/data/reading/names';
 import { type DataBlock, type MatchKeyValue, pieceSeparator, type ScanResult } from '@/features/documentScanner/data/ScanResult';
 import { byLeftEdge, diff, globalCompensateXValue, globalCompensateYValue, pairOf, runsOf } from './lines';
 

@@ -1,5 +1,5 @@
 import { withPlainPrint } from '@/features/documentScanner/data/reading/amounts';
-import { fieldOf } from '@/features/documentScanner/data/reading/columns';
+import { fieldOf } from '@/features/documentScanner/data/reading/names';
 import { type DataBlock, DocumentItemDetail } from '@/features/documentScanner/data/ScanResult';
 import { byLeftEdge, diff, pairOf } from './lines';
 

@@ -2,6 +2,7 @@ import { APPROVAL_STATUS, type DocumentType, isSalesDocument } from '@/core/cons
 import { isMissing, isRefusal } from '@/core/errors/BaseException';
 import { conflict } from '@/core/errors/conflicts';
 import { getDateInYYYYMMDDFormat, validateDate } from '@/core/format/dates';
+import { roundToScale } from '@/core/format/money';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { readPages } from '@/core/lists/readPages';
 import { strings } from '@/core/localisation/strings';
@@ -156,7 +157,12 @@ export async function findByNumber(request: BusinessDocument, type: DocumentType
   const { [documentDesigns[type].codeKey]: code } = alike.data.find(({ documentSequenceCode: number }) => number === request.documentSequenceCode) ?? {};
   if (!code) return answered(undefined);
   const made = noneIfRefused(await getAddDocumentRepository(type).apiClient.getDocumentDetails(code), undefined);
-  const heldBy = (document: BusinessDocument) => [linesIn(document, type), document.memo, dayIn(document, documentDesigns[type].dueDateKey)];
+  const heldBy = (document: BusinessDocument) => [
+    linesIn(document, type),
+    getDocumentLines(type, document).map(({ totalAmount }) => roundToScale(toAmount(totalAmount))),
+    document.memo,
+    dayIn(document, documentDesigns[type].dueDateKey),
+  ];
   return mapped(made, (document) => (document && isSameInput(heldBy(document), heldBy(request)) ? document : undefined));
 }
 

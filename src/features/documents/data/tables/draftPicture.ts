@@ -11,12 +11,15 @@ import type { BusinessDocument } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import type { Cells } from './columns';
 
-/** What a scanned page says that it comes to, how much of that is tax, and when it is due. */
+/** What a scanned page says that it comes to, how much of that is tax, and when it is due: on a day, or so many days after its date. */
 export interface Paper {
   total: number;
+  /** The page tells no total: this one is what its lines came to. */
+  lacksTotal?: boolean;
   tax: number;
   /** DD-MM-YYYY, where the page tells it. */
   due?: string;
+  termDays?: number;
   /** Where the page names one. */
   currency?: string;
   /** Where the page names one kind alone: that between states, or that within one. */
