@@ -74,7 +74,7 @@ export function convertCurrencyWithSymbol(amount: Amount, symbol: string, showSy
 /** With its own decimals, though amounts have fewer: 500 x 0.184 comes to 92. More than five are the rest of a division, of which three digits count. */
 function priceWriter(price: Amount) {
   const value = Number(price ?? 0);
-  const own = countDecimals(value.toPrecision(12));
+  const own = countDecimals(value.toPrecision(14));
   const decimals = Math.max(session().getDecimalScale(), own > 5 ? countDecimals(value.toPrecision(3)) : own);
   return (size: number) => writeNumber(size, decimals, organisation()?.numberFormat);
 }

@@ -6,6 +6,7 @@ import type { DocumentLine } from '../DocumentLine';
 import type { LineProduct } from '../embeddedRecords';
 import { toNumber } from '../tax/amounts';
 import { gstRates } from '../tax/gst';
+import { pricesIn } from './quantities';
 
 const ownCountry = () => TokenManager.shared().getTaxComplianceCode();
 
@@ -47,7 +48,7 @@ export function getNewDocumentLineItem(calculated: LineProduct, isSell: boolean,
     productQuantity: 1,
     initialUnitPrice: price,
     unitPriceInBaseCurrency: price,
-    unitPrice: converted(price),
+    unitPrice: pricesIn(exchangeRate, price).unitPrice,
     taxable: product.taxable,
     tax: product.tax,
     taxCode: taxCode?.trim() ? taxCode : undefined,

@@ -123,6 +123,11 @@ test('a line in another unit is counted in base units, through a price list and 
   expect(again).toMatchObject({ documentUOMSchemaDefinition: null, documentUom: 3, uomUnitPrice: 0, unitPrice: 800, productQuantity: 125 });
 });
 
+test('a price keeps its own decimals', async () => {
+  const line = await newLine(product({ salesPrice: 0.0485 }), sale);
+  expect(await recompute(line, { quantity: '1000' }, sale)).toMatchObject({ unitPrice: 0.0485, totalAmount: 48.5 });
+});
+
 // 4.38 ringgit to the dollar.
 test.each([
   ['screws at 0.05, ten boxes of 1,000', 0.05, 1000, 1, 10, 50, 11.42, 114.2],
