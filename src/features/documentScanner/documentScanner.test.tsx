@@ -190,14 +190,14 @@ test.each([
 test.each([
   ['price', bill.below, 40, 40],
   ['price without its tax', { 'Sales Tax': '167.80', 'Total Due': '1,100' }, 40, 33.8983],
-  ['no price from abroad', { ...bill.below, 'Total Due': 'USD 1,298' }, undefined, undefined],
+  ['neither from abroad', { ...bill.below, 'Total Due': 'USD 1,298' }, undefined, undefined],
 ])('a line that has found another product than it means can get a new one, with its own words, tax and %s', async (_, below, printed, price) => {
   await scan({ ...bill, below });
   await isMatched(1);
   await openSearch(1);
   const { newProduct } = paramsOf('SearchItemScreen');
-  expect(newProduct).toMatchObject({ productName: 'Gift Cart', purchasePriceVal: printed });
-  expect(newProduct?.findCharge?.([5, 18])).toEqual({ rate: 18, price });
+  const { productName, purchasePriceVal, findCharge } = newProduct ?? {};
+  expect([productName, purchasePriceVal, findCharge?.([5, 18])]).toEqual(['Gift Cart', printed, price && { rate: 18, price }]);
 });
 
 test('a line without a product offers no new one to somebody who may create none', async () => {
@@ -235,6 +235,7 @@ test('the bill waits for a late match; a picked product outlasts it, and brings 
   await scan({ table: [bill.table?.[0] ?? [], ['Gift Cart', '25', '40', ''], ['Twine', '3', '', ''], ['Wild Honey', '1', '9', '9'], ['Twine', '2', '', '']] });
   const foil = { productId: 'P-FOIL', name: 'Foil', salesPrice: 99, purchasePrice: 7 };
   await pick(0, foil);
+  await pick(1, { productId: 'P-WRONG', name: 'Wrong' });
   await pick(1, foil);
   await tapAgain(rightButton);
   search.release();

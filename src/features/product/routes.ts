@@ -29,8 +29,8 @@ declare module '@/core/navigation/routes' {
       salePriceVal?: number | string;
       purchasePriceVal?: number | string;
       hsnSACValue?: string;
-      /** Tells which of the organisation's rates the vendor of a scanned line charges, and the price without it, but none in another currency. */
-      findCharge?(rates: number[]): { rate: number; price?: number } | undefined;
+      /** Tells which of the organisation's rates the vendor of a scanned line charges, and the price without it. */
+      findCharge?(rates: number[]): { rate: number; price: number } | undefined;
     };
     AddAdvancedTrackingScreen: {
       product: Product;

@@ -47,7 +47,8 @@ export const documentScanner = {
   // The text is what was typed
   scan_override_question: 'The currently mapped value for {label} is \n{text}',
   scan_total_differs: 'The paper says {paper}, but these lines come to {total}. Check prices, taxes and missing lines before you save.',
-  scan_total_unread: 'No total was found on the paper. Compare it with the total of these lines before you save.',
+  scan_total_unread: 'No total was found on the paper. Compare the paper with the total of these lines before you save.',
+  scan_credit_note: 'This looks like a vendor’s credit note. Record it as a debit note: as a bill, you would owe the money.',
   scan_currency_differs: 'The paper is in {paper}, but this document is in {currency}. Check “Currency” below the lines before you save.',
   scan_currency_inactive:
     'The paper is in {paper}, but this document is in {currency}. To change that, save a draft, activate {paper} in the settings under “Currency”, then choose it in the draft.',

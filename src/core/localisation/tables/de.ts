@@ -1057,6 +1057,8 @@ export const texts: Translation = {
   scan_total_differs:
     'Auf dem Papier steht {paper}, diese Positionen ergeben aber {total}. Prüfen Sie vor dem Speichern Preise, Steuern und fehlende Positionen.',
   scan_total_unread: 'Auf dem Papier wurde keine Summe gefunden. Vergleichen Sie es vor dem Speichern mit der Summe dieser Positionen.',
+  scan_credit_note:
+    'Das scheint die Gutschrift eines Lieferanten zu sein. Erfassen Sie sie als Belastungsanzeige: Als Eingangsrechnung gälte der Betrag als geschuldet.',
   scan_currency_differs: 'Das Papier ist in {paper}, dieser Beleg aber in {currency}. Prüfen Sie vor dem Speichern „Währung“ unter den Positionen.',
   scan_currency_inactive:
     'Das Papier ist in {paper}, dieser Beleg aber in {currency}. Um das zu ändern, speichern Sie einen Entwurf, aktivieren Sie {paper} in den Einstellungen unter „Währung“ und wählen Sie dann im Entwurf diese Währung.',

@@ -1054,6 +1054,8 @@ export const texts: Translation = {
   scan_override_question: 'El nuevo valor de {label} es\n{text}',
   scan_total_differs: 'El papel indica {paper}, pero estas líneas suman {total}. Revisa los precios, los impuestos y las líneas que faltan antes de guardar.',
   scan_total_unread: 'No se encontró ningún total en el papel. Compáralo con la suma de estas líneas antes de guardar.',
+  scan_credit_note:
+    'Esto parece una nota de crédito de un proveedor. Regístrala como nota de débito: como factura de compra, el importe constaría como deuda tuya.',
   scan_currency_differs: 'El papel está en {paper}, pero este documento está en {currency}. Revisa «Moneda», debajo de las líneas, antes de guardar.',
   scan_currency_inactive:
     'El papel está en {paper}, pero este documento está en {currency}. Para cambiarlo, guarda un borrador, activa {paper} en los ajustes, en «Moneda», y elige después esa moneda en el borrador.',

@@ -1054,6 +1054,7 @@ export const texts: Translation = {
   scan_override_question: 'Ang bagong value ng {label} ay\n{text}',
   scan_total_differs: 'Nasa papel ang {paper}, pero {total} ang kabuuan ng mga linyang ito. Tingnan ang mga presyo, buwis at kulang na linya bago i-save.',
   scan_total_unread: 'Walang nakitang kabuuan sa papel. Ihambing ito sa kabuuan ng mga linyang ito bago i-save.',
+  scan_credit_note: 'Mukhang credit note ito ng supplier. Itala ito bilang debit note: kung bill, lalabas na ikaw ang may utang.',
   scan_currency_differs: 'Nasa {paper} ang papel, pero nasa {currency} ang dokumentong ito. Tingnan ang “Currency” sa ibaba ng mga linya bago i-save.',
   scan_currency_inactive:
     'Nasa {paper} ang papel, pero nasa {currency} ang dokumentong ito. Para baguhin ito, i-save bilang draft, i-activate ang {paper} sa mga setting, sa “Currency”, at piliin ito sa draft.',

@@ -1056,6 +1056,7 @@ export const texts: Translation = {
   scan_override_question: 'La nouvelle valeur de {label} est\n{text}',
   scan_total_differs: 'Le papier indique {paper}, mais ces lignes donnent {total}. Vérifiez les prix, les taxes et les lignes manquantes avant d’enregistrer.',
   scan_total_unread: 'Aucun total n’a été trouvé sur le papier. Comparez-le avec le total de ces lignes avant d’enregistrer.',
+  scan_credit_note: 'Ce papier semble être un avoir d’un fournisseur. Enregistrez-le comme note de débit : en facture d’achat, vous devriez cette somme.',
   scan_currency_differs: 'Le papier est en {paper}, mais ce document est en {currency}. Vérifiez « Devise », sous les lignes, avant d’enregistrer.',
   scan_currency_inactive:
     'Le papier est en {paper}, mais ce document est en {currency}. Pour changer cela, enregistrez un brouillon, activez {paper} dans les paramètres, sous « Devise », puis choisissez cette devise dans le brouillon.',

@@ -1054,6 +1054,7 @@ export const texts: Translation = {
   scan_override_question: 'Nilai baru untuk {label} adalah\n{text}',
   scan_total_differs: 'Di kertas tertulis {paper}, tetapi jumlah baris ini {total}. Periksa harga, pajak, dan baris yang kurang sebelum menyimpan.',
   scan_total_unread: 'Total pada kertas tidak ditemukan. Bandingkan dengan jumlah baris ini sebelum menyimpan.',
+  scan_credit_note: 'Ini tampaknya nota kredit dari pemasok. Catat sebagai nota debit: sebagai tagihan, jumlahnya akan menjadi utang Anda.',
   scan_currency_differs: 'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Periksa “Mata uang” di bawah baris sebelum menyimpan.',
   scan_currency_inactive:
     'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Untuk mengubahnya, simpan sebagai draf, aktifkan {paper} di pengaturan, pada “Mata uang”, lalu pilih di draf itu.',

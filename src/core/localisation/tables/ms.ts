@@ -1054,6 +1054,7 @@ export const texts: Translation = {
   scan_override_question: 'Nilai baharu untuk {label} ialah\n{text}',
   scan_total_differs: 'Pada kertas tertera {paper}, tetapi jumlah baris ini {total}. Semak harga, cukai dan baris yang tertinggal sebelum menyimpan.',
   scan_total_unread: 'Tiada jumlah ditemui pada kertas. Bandingkan dengan jumlah baris ini sebelum menyimpan.',
+  scan_credit_note: 'Ini nampaknya nota kredit pembekal. Rekodkannya sebagai nota debit: sebagai bil, amaun ini akan menjadi hutang anda.',
   scan_currency_differs: 'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Semak “Mata wang” di bawah baris sebelum menyimpan.',
   scan_currency_inactive:
     'Kertas ini dalam {paper}, tetapi dokumen ini dalam {currency}. Untuk mengubahnya, simpan sebagai draf, aktifkan {paper} dalam tetapan, di bawah “Mata wang”, kemudian pilihnya dalam draf itu.',

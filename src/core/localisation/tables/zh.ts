@@ -1050,6 +1050,7 @@ export const texts: Translation = {
   scan_override_question: '{label}的新值为\n{text}',
   scan_total_differs: '纸质单据上是 {paper}，但这些行合计为 {total}。保存前请检查价格、税额和缺少的行。',
   scan_total_unread: '纸质单据上未找到合计。保存前请与这些行的合计核对。',
+  scan_credit_note: '这似乎是供应商的贷项通知单。请将其记为借项通知单：若记为账单，这笔金额会算作您的欠款。',
   scan_currency_differs: '纸质单据的币种是 {paper}，但此单据的币种是 {currency}。保存前请检查各行下方的“币种”。',
   scan_currency_inactive: '纸质单据的币种是 {paper}，但此单据的币种是 {currency}。如需更改，请先保存为草稿，在设置的“币种”中启用 {paper}，然后在草稿中选择它。',
   scan_gst_differs: '纸质单据上是 {paper}，但此单据是 {gst}。这由供应商的收货地址决定：保存前请在联系人中检查地址。',

@@ -35,6 +35,7 @@ export function comparePaper(paper: Paper, lines: DocumentLine[], { tcsAmount = 
  * Prices that include tax come to the same total with any tax.
  */
 export function otherTotal(paper: Paper, lines: DocumentLine[], amounts: Amounts = {}): string | undefined {
+  if (paper.total < 0) return strings('scan_credit_note');
   if (paper.lacksTotal) return strings('scan_total_unread');
   const { total, tax, roundOff, bearsTax } = comparePaper(paper, lines, amounts);
   const tell = (printed: number, amount: number) => strings('scan_total_differs', { paper: setNumberFormat(printed), total: setNumberFormat(amount) });

@@ -945,6 +945,10 @@ test.each([
   if (warning) expect(otherTotal(paper, [...lines], { roundOff: '0.5' })).toBeUndefined();
 });
 
+test('a credit note is told to be none of the bills', () => {
+  expect(otherTotal({ total: -105, tax: -5 }, [{ totalAmount: 105, taxAmount: 5 }])).toContain('Record it as a debit note');
+});
+
 test('the message about another kind of GST leads to the vendor, whose new address changes it', async () => {
   await signIn(suite, 'india');
   const vendor = contactNamed('Fort Kochi Bakery');

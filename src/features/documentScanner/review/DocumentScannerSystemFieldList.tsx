@@ -45,16 +45,16 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
     const item = read[index];
     if (!item) return undefined;
     const { productName, unitPrice, hsnOrSacCode } = item;
-    // A product's prices are in the organisation's own currency.
     const { currency = getCurrencyCode() } = presenter.paper;
-    const start = currency === getCurrencyCode() ? unitPrice : undefined;
+    // Abroad, neither prices nor taxes are the organisation's.
+    if (currency !== getCurrencyCode()) return { productName, hsnSACValue: hsnOrSacCode };
     const findCharge = (rates: number[]) => {
       const rate = chargedRate(rates, item, read, presenter.header);
       if (rate === undefined) return undefined;
       const isInclusive = taxWay(presenter.header, lines) === 'included';
-      return { rate, price: start && isInclusive ? roundingOff(start / (1 + rate / 100), 4) : start };
+      return { rate, price: isInclusive ? roundingOff(unitPrice / (1 + rate / 100), 4) : unitPrice };
     };
-    return { productName, salePriceVal: start, purchasePriceVal: start, hsnSACValue: hsnOrSacCode, findCharge };
+    return { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode, findCharge };
   };
 
   const selectProduct = (index: number) =>

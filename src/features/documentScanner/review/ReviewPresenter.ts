@@ -10,12 +10,9 @@ import type { Paper } from '@/features/documents/data/tables/draftPicture';
 import { preferences } from '@/platform/preferences';
 import { DocScannerAttachmentHelper } from '../data/DocScannerAttachmentHelper';
 import { DocScannerProductSearch } from '../data/DocScannerProductSearch';
-import { isNear } from '../data/reading/amounts';
 import { processKeyMappingDocument, type ScannedDocumentFields } from '../data/reading/documentFields';
 import { buildDocumentItemListData, processTableMappingDocument } from '../data/reading/lineItems';
-import type { Row } from '../data/reading/records';
-import { amountsIn } from '../data/reading/sums';
-import { currencyOf, gstOf, isCredit } from '../data/reading/terms';
+import { currencyOf, gstOf, isCredit, lacksTotal } from '../data/reading/terms';
 import type { ReviewParams } from '../routes';
 import { convertToPurchaseDocument, type PurchaseType, type ReviewLine } from './purchaseDocument';
 
@@ -44,14 +41,16 @@ export class ReviewPresenter extends Presenter<ReviewView> {
     this.header = processKeyMappingDocument(params.keyMapping, buildDocumentItemListData(items));
     const { total_amount, tax_amount, Due, termDays } = this.header;
     const total = toAmount(total_amount);
-    // It may stand in the last row of the goods, beside the sums of other columns.
-    const mostIn = (row: Row) => Math.max(0, ...row.flatMap((cell) => amountsIn(cell?.label).map(toAmount)));
-    const isInTable = params.tableMapping.flat().some((row) => isNear(mostIn(row ?? []), total));
-    const lacksTotal = !isInTable && !processKeyMappingDocument(params.keyMapping).total_amount;
-    const due = termDays === undefined ? Due : '';
-    // No bill comes to less than nothing, so the user is told.
-    const printed = isCredit(params, total) ? -total : total;
-    this.paper = { total: printed, lacksTotal, tax: toAmount(tax_amount), due, termDays, currency: currencyOf(params, total), gst: gstOf(params) };
+    this.paper = {
+      // No bill comes to less than nothing, so the user is told.
+      total: isCredit(params, total) ? -total : total,
+      lacksTotal: lacksTotal(params, total),
+      tax: toAmount(tax_amount),
+      due: termDays === undefined ? Due : '',
+      termDays,
+      currency: currencyOf(params, total),
+      gst: gstOf(params),
+    };
     this.state = new Store({ lines: items.map((scanned): ReviewLine => ({ scanned })), changed: false as boolean, attaching: false as boolean });
   }
 
@@ -80,7 +79,7 @@ export class ReviewPresenter extends Presenter<ReviewView> {
   applyProduct(index: number, product: LineProduct) {
     const { lines } = this.state.get();
     const name = lines[index]?.scanned.productName;
-    const isMeant = (line: ReviewLine, at: number) => at === index || (!!name && !line.product && line.scanned.productName === name);
+    const isMeant = ({ scanned }: ReviewLine, at: number) => at === index || (!!name && scanned.productName === name);
     this.state.set({ lines: lines.map((line, at) => (isMeant(line, at) ? { ...line, product } : line)), changed: true });
   }
 

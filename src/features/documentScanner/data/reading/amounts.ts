@@ -60,7 +60,7 @@ export const isNear = (one: number, other: number) => Math.abs(one - other) < 0.
 /** What they come to. The whole tax may stand beside its parts. */
 export function allTaxes(taxes: number[]) {
   const [all, most] = [sumQuantities(taxes), Math.max(0, ...taxes)];
-  return taxes.length > 2 && isNear(all, 2 * most) ? most : all;
+  return taxes.filter(Boolean).length > 2 && isNear(all, 2 * most) ? most : all;
 }
 
 export const isContainsNumber = (value: unknown) => typeof value === 'string' && /\d/.test(value);

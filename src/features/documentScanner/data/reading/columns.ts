@@ -1,5 +1,5 @@
 import { sumQuantities } from '@/core/format/quantity';
-import { allTaxes, isContainNumberInRow, isNear, numbersIn, pointOfPrices, readAmount } from './amounts';
+import { isContainNumberInRow, isNear, numbersIn, pointOfPrices, readAmount } from './amounts';
 import { type Field, fieldOf, fields } from './names';
 import type { Row, Table } from './records';
 
@@ -54,11 +54,11 @@ export interface Goods {
   isNamed: boolean;
 }
 
-/** The column of their names. "Item" may hold codes or running numbers; else the longest text is one. */
+/** The column of their names. "Item" may hold codes or running numbers; "TV" and "WD-40" are names where no other is titled so. */
 function findNames(row: Row | undefined, titles: (Field | undefined)[]) {
   const texts = titles.map((_, column) => textIn(row, column));
   const titled = texts.findIndex((text, column) => titles[column] === 'productName' && /\p{L}{3}/u.test(text) && !/^\S*\d\S*$/.test(text));
-  const letters = texts.map((text) => text.replace(/\P{L}/gu, '').length);
+  const letters = texts.map((text, column) => text.replace(/\P{L}/gu, '').length * (titles[column] === 'productName' ? 99 : 1));
   return titled < 0 ? letters.indexOf(Math.max(...letters)) : titled;
 }
 
@@ -120,9 +120,18 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
 
   // Titles of taxes stand over rates, amounts or both, as in "9% 45.00".
   const taxIn = (row: Row, column: number) => sumQuantities(numbersIn(textIn(row, column).replace(/[\d.,]+ ?%/g, ''), point));
-  const taxes = titledAs(...taxFields).filter(
-    (column) => first.some((row) => taxIn(row, column) > 28) || (!/(?<!\d ?)%|rate/i.test(textIn(titleRow, column)) && some(column, /[.,]\d\d(?!\d| ?%)/)),
-  );
+  /** "9" is one, and under "CGST" so is "9.00", unless the title, the cell or the row's amount tells otherwise. */
+  const isRate = (row: Row, column: number) => {
+    const [title, text, tax] = [textIn(titleRow, column), textIn(row, column), taxIn(row, column)];
+    if (!tax || tax > 28 || /(?<!\d ?)%|rate/i.test(title)) return tax <= 28;
+    const added = amountIn(row, amount) - amountIn(row, quantity) * amountIn(row, unitPrice);
+    const isAdded = [tax, 2 * tax].some((each) => Math.abs(each - added) < 0.02);
+    const isAmount = /%|am(?:oun)?t|total/i.test(title + text) || (titles[column] === 'itemTax' && /[.,]\d\d/.test(text));
+    return Number.isInteger(2 * tax) && !isAdded && !isAmount;
+  };
+  const taxes = titledAs(...taxFields).filter((column) => column !== productName && !first.every((row) => isRate(row, column)));
+  const whole = taxes.filter((column) => titles[column] === 'itemTax');
+  const sumIn = (row: Row, columns: number[]) => sumQuantities(columns.map((column) => taxIn(row, column)));
   const showsRate = (column: number) => !taxes.includes(column) || some(column, /%/);
   return {
     rows: rows.map((cells) => ({
@@ -130,12 +139,13 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
       quantity: amountIn(cells, quantity),
       unitPrice: amountIn(cells, unitPrice),
       amount: amountIn(cells, amount),
-      tax: allTaxes(taxes.map((column) => taxIn(cells, column))),
+      // The whole tax may stand beside its parts.
+      tax: sumIn(cells, whole) || sumIn(cells, taxes),
     })),
     columns: {
       ...Object.fromEntries(fields.map((field) => [field, titledAs(field).find(showsRate)])),
       productName,
-      productDescription: titledAs('productName').find((column) => column > productName),
+      productDescription: titledAs('productName').find((column) => column > productName && some(column, /\p{L}{3}/u)),
     },
     isProven: !!proven,
     isNamed: titledAs('productName').includes(productName) && titledAs('amount', 'unitPrice').length > 0,

@@ -2,7 +2,7 @@ import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDatePlusDays } fro
 import { sumQuantities } from '@/core/format/quantity';
 import { dateStringToZelkDocumentDate } from './dates';
 import type { ItemTotals } from './lineItems';
-import { dateNames, dueDates, laterDates, namesDate, namesMerchant, namesNumber, namesTerms, numberNames, otherDates, plainName } from './names';
+import { dueDates, laterDates, namesDate, namesMerchant, namesNumber, namesTerms, numberNames, otherDates, ownDates, plainName } from './names';
 import type { KeyValueItem } from './records';
 import { readSums } from './sums';
 
@@ -23,10 +23,6 @@ export interface ScannedDocumentFields {
 
 type Text = Record<'key' | 'value', string>;
 
-/** By the name that comes first in the list, not on the page. */
-const firstNamed = <Pair extends { key: string }>(pairs: Pair[], names: RegExp[]) =>
-  names.flatMap((name) => pairs.find(({ key }) => name.test(key)) ?? []).at(0);
-
 /** Unless the page calls it a number, neither an amount nor a date, nor a text with a number in it. */
 const isNumber = ({ key, value }: Text) =>
   /\d/.test(value) &&
@@ -35,7 +31,8 @@ const isNumber = ({ key, value }: Text) =>
 
 function findNumber(texts: Text[]) {
   const numbers = texts.map(({ key, value }) => ({ key: plainName(key), value: value.replace(/^(?:no|nomor|#)\W+/i, '') })).filter(isNumber);
-  return firstNamed(numbers, numberNames)?.value ?? '';
+  // By the name that comes first in the list, not on the page.
+  return numberNames.flatMap((names) => numbers.find(({ key }) => names.test(key)) ?? [])[0]?.value ?? '';
 }
 
 /** One without a name comes last, such as at the foot of a till's receipt. */
@@ -45,17 +42,19 @@ function findDate(texts: Text[]) {
     .map(({ key, value }) => ({ key, date: dateStringToZelkDocumentDate(value) || dateStringToZelkDocumentDate(key) }))
     .filter(({ date }) => date);
   const usual = dates.filter(({ key }) => !laterDates.test(key));
-  return (firstNamed(usual, dateNames) ?? dates[0])?.date ?? '';
+  const found = usual.length ? usual : dates;
+  const named = found.filter(({ key }) => namesDate(key));
+  return (named.find(({ key }) => ownDates.test(key)) ?? named[0] ?? found[0])?.date ?? '';
 }
 
 const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/next/i.test(key) ? dateStringToZelkDocumentDate(value) : '');
 
 /** "Net 15", "14 hari", "2% 10 days, net 30" or "30 Days, 2% interest after 60 days"; a word for what is payable at once */
 const terms =
-  /(?<=\bnet )\d{1,3}(?: days?)?|(?<=^\D*)\d{1,3}(?: ?d(?:ays?)?\b| ?hari|$)|on (?:receipt|presentation)|immediate|^(?:strictly )?(?:cod|cash|tunai)\b(?!.*(?:\d|[ck]redit))/i;
+  /(?<=\bnet )\d{1,3}(?: days?)?|(?<=^\D*)\d{1,3}(?: ?d(?:ays?)?\b| ?hari|th\b|$)|on (?:receipt|presentation)|immediate|^(?:strictly )?(?:cod|cash|tunai)\b(?!.*(?:\d|[ck]redit))/i;
 
-/** "30 days EOM" and "Net 10th prox" begin when the bill's month is over. */
-const afterMonth = /\b(?:eom|end of month|prox)\b|net \d+(?:st|nd|rd|th)/i;
+/** "30 days EOM" and "20th of month following" begin when the bill's month is over. */
+const afterMonth = /\b(?:eom|end of month|prox)\b|\d(?:st|nd|rd|th)\b/i;
 
 /** How many days after the bill's it is due. */
 function termsOf({ key, value }: Text) {
@@ -73,7 +72,7 @@ function findDue(texts: Text[], documentDate: string): Pick<ScannedDocumentField
   const found = [...texts.filter(({ key }) => /term/i.test(key)), ...texts].find((text) => termsOf(text) !== undefined);
   const days = found && termsOf(found);
   if (printed || days === undefined) return { Due: printed ?? '' };
-  if (afterMonth.test(found?.value ?? '')) return { Due: getDateInDDMMYYYYFormat(new Date(issued.getFullYear(), issued.getMonth() + 1, days)) };
+  if (afterMonth.test(`${found?.key} ${found?.value}`)) return { Due: getDateInDDMMYYYYFormat(new Date(issued.getFullYear(), issued.getMonth() + 1, days)) };
   return { Due: documentDate && getDateInDDMMYYYYFormat(getDatePlusDays(issued, days)), termDays: days };
 }
 

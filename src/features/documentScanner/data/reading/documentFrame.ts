@@ -43,8 +43,8 @@ export function withLinePairs(pairs: KeyValueItem[], lines: LineData[]) {
 /** "Bill Date 10.12.2026", "Bill Date Oct 8, 2026", "Terms Net 30" or "Less: Tax 45.00" in one cell */
 const named = /^(?=[^;\d]*\p{L})((?:less ?: )?[^:;\d]+?) (?=\p{L}+\.? \d\d?, \d{4}\b|net \d+(?! ?[\d.,])|[^:;\s]*\d[^:;]*$)/iu;
 
-/** A rate in cells of its own: "9" and "%" */
-const rates = /;[\d.,]+;?%/g;
+/** A rate in cells of its own: "9" and "%", or "@ 9.00 %" */
+const rates = /;(?:@[ ;]?)?[\d.,]+[ ;]?%/g;
 
 /** In the last row of a table, the sums of other columns may stand before it. */
 const isLastTotal = /^(?:grand|net|invoice|bill) total/i;

@@ -78,10 +78,10 @@ function readItems({ rows, columns, isProven }: Goods) {
   for (const row of rows) {
     const item = readItem(row, columns);
     if (!item.amount && !row.quantity) continue;
-    const isComplete = row.quantity > 0 && row.unitPrice > 0;
     const begins = textIn(row.cells, 0) !== '';
     const lacks = isProven ? !row.unitPrice : hasQuantities && !row.quantity;
     const isWhole = items.length > 0 && isNear(subTotal, item.amount);
+    const isComplete = row.quantity > 0 && row.unitPrice > 0 && !(isWhole && isOnlySum(item.productName));
     const isNamed = isSumName(item.productName) && (lacks || isWhole || isOnlySum(item.productName));
     const isSum = !item.productName.trim() || isNamed || (lacks && (isWhole || !begins));
     areSums ||= isSum;

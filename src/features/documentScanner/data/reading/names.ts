@@ -20,7 +20,6 @@ const leavesTaxOut = wholeWords(withoutTax);
 const withoutTaxRemark = (text: string) => text.replace(taxRemark, ' ').trim();
 
 const counts = 'no|number|code|qty|quantity|nos|pcs|pieces|cases|kgs?|weight|reading|points?|(?<!\\d )(?:items?|kwh|km|miles|hours|lit(?:re|er)s|gallons)';
-const withheld = 'retention|holdback|reverse|account(?:ed)? for|withh[eo]ld\\p{L}*|ewt|tds|tcs|cis|pph';
 const untaxed = `(?:${taxes})\\W*(?:free|rate|exempt\\p{L}*)`;
 const later = 'after (?:due|\\d|\\p{L}{3} \\d)';
 
@@ -28,9 +27,16 @@ const later = 'after (?:due|\\d|\\p{L}{3} \\d)';
 const sums = {
   /** From earlier bills. */
   owed: words('old|prev(?:ious)?|prior|last|opening|b/f|arrears|forward|fwd', 'tunggakan|terdahulu|piutang|lama'),
-  change: words('^(?:your |cash )?change(?! fee)', 'kembali|baki'),
+  change: words('^(?:your |cash )?change(?! fee)', '^(?:kembali|baki)'),
+  /** Tax that the buyer pays for the vendor. */
+  withheld: words('withh[eo]ld\\p{L}*|ewt|tds|cis', 'pph'),
   /** None of what this page charges. */
-  other: words(counts, withheld, untaxed, later, 'saved?|saving|if|mrp|estimate|\\p{L}*card balance|(?:insured|minimum|loan) amount'),
+  other: words(
+    counts,
+    untaxed,
+    later,
+    'retention|holdback|reverse|account(?:ed)? for|tcs|saved?|saving|if|mrp|estimate|\\p{L}*card balance|(?:insured|minimum|loan) amount',
+  ),
   subTotal: words('sub[ -]?total|tax\\W?a?ble|vatable|vat sales?', 'dpp|dasar pengenaan', 'sous[- ]?total|total ht|montant ht'),
   discount: words('less vat|disc|discount|promo|promotion|coupon|voucher|savings|rebate', 'diskaun|diskon|potongan', 'remise|rabais|escompte'),
   tax: isTax,
@@ -38,7 +44,7 @@ const sums = {
   tip: words('(?<!total (?:with|inc).*)(?:tip|gratuity|surcharge|card (?:charge|fee))', 'pourboire'),
   paid: words(
     'paid|received|tendered|deposit|advance|credited|(?:down)?payments?|cash|card|visa|mastercard|eftpos|upi',
-    'tunai|diterima|(?<!total |kena )bayar',
+    'tunai|diterima|(?<!total |kena |perlu )bayar',
     'acompte|payé|réglé',
   ),
   balance: words('balance|outstanding', 'solde'),
@@ -70,10 +76,10 @@ export function kindOfSum(label: string): SumKind | undefined {
 
 export const isSumName = (label: string) => !['other', undefined].includes(kindOfSum(label));
 
-/** Nothing but what a sum is called, or a tax, which ends so: "Occupancy tax 5%", but not "Tax return". */
+/** Nothing but what a sum is called, or a tax, which ends so: "Occupancy tax 5%", but neither "Tax return" nor "Visa fee". */
 export function isOnlySum(label: string) {
-  const parts = label.match(/\p{L}{3,}/gu) ?? [];
-  return parts.every((part) => kindOfSum(part) || /^(?:add|output|nilai|lain)$/i.test(part)) || /(?<!\p{L})tax(?:es)?\P{L}*$/iu.test(label);
+  const isSum = (part: string) => !['fare', undefined].includes(kindOfSum(part)) || /^(?:add|output|nilai|lain)$/i.test(part);
+  return (label.match(/\p{L}{3,}/gu) ?? []).every(isSum) || /(?<!\p{L})tax(?:es)?\P{L}*$/iu.test(label);
 }
 
 const begins = (...languages: string[]) => new RegExp(`(?<!\\p{L})(?:${languages.join('|')})`, 'iu');
@@ -89,7 +95,11 @@ const columns = {
   other: begins('disc|date'),
   unitPrice: begins('.*price|unit cost|rate', 'harga', 'prix'),
   quantity: begins('qty|quan|units|nos(?!\\p{L})|pcs|pieces|hours|days', 'kuantiti|banyaknya', 'qté'),
-  productName: begins('desc|details|particular|item|product|service|labou?r|material|parts', 'nama|uraian|butir|jasa', 'désignation|article'),
+  productName: begins(
+    'des[ck]|details|particular|item|produ[ck]|service|labou?r|material|parts',
+    'nama|uraian|butir|jasa|keterangan|perkara',
+    'désignation|article',
+  ),
   amount: begins('amount|amt|(?:\\p{L}+ )?total|value|charge|net|ext|debit', 'jumlah|amaun|biaya', 'montant'),
 };
 export type Field = keyof typeof columns;
@@ -102,24 +112,29 @@ export function fieldOf(title: string) {
 
 /** The vendor's own number, also one without a name, comes before that of the order which it answers. */
 export const numberNames = [
-  words('inv|invoice|bill?', 'invois|faktur|nota', 'facture'),
-  words('receipt|rcpt|memo|slip|doc|document|folio|ticket|ch(?:ec)?k|trans|txn|trx|crn|[os]i|or(?= no|\\W*$)|ro', 'resit|struk|nomor'),
-  /^\W*(?:no|number)?[.:#\s]*$/i,
+  words('inv|invoice|bill?', 'invois|faktur|nota|(?:no|nomor)\\W+tagihan', 'facture'),
+  words(
+    'receipt|rcpt|memo|credit note|slip|doc|document|folio|ticket|ch(?:ec)?k|trans|txn|trx|crn|[os]i|or(?= no|\\W*$)|ro|billing',
+    'resit|struk|nomor|transaksi',
+  ),
+  /^\W*(?:n[o°º]|number)?[.:#\s]*$/i,
   words('order|po', 'commande'),
 ];
 /** Nor is "INV-88" the name of a number. */
-const otherNumbers = words('dates?|due|to|total|amount|value|reg|gst no|period|month|way|page|items?|uuid|irn|account|a/c|client|version|details|\\d+\\W*$');
+const otherNumbers = words(
+  'dates?|due|to|total|amount|value|reg|gst no|period|month|way|lading|page|items?|uuid|irn|account|a/c|client|pelanggan|version|details|\\d+\\W*$',
+);
 export const namesNumber = (key: string) => !otherNumbers.test(key) && numberNames.some((names) => names.test(key));
 
 export const namesMerchant = (key = '') => /^(?:(?:merchant|company|store|vendor)(?: name)?|shop|seller|supplier|sold by)\W*$/i.test(key);
 
 /** The last day to pay. Services and deposits may be due, too. */
 const due =
-  '(?<=^|/ |(?:payment|amount|balance|total|invoice|bill|date|net|is) )due(?! to)|pay(?:able)? (?:by|(?:on or )?before)|required payment|direct debit on|bayar sebelum|tarikh akhir|jatuh tempo|échéance|payable avant|plus tard';
+  '(?<=^|/ |(?:payment|amount|balance|total|invoice|bill|date|net|is) )due(?! to)|pay(?:able)? (?:by|(?:on or )?before)|required payment|direct debit.* on|bayar sebelum|(?:tarikh|batas) akhir|jatuh tempo|échéance|payable avant|plus tard';
 export const dueDates = wholeWords(due);
-/** The vendor's own comes before any other. */
 const anyDate = words('date|dated|dt|issued|tax point|week ending|trip on', 'tarikh|tanggal|tgl|waktu', 'التاريخ');
-export const dateNames = [words('inv|invoice|bill|tax|issued?', 'faktur'), anyDate, /^/];
+/** The vendor's own comes before any other. */
+export const ownDates = words('inv|invoice|bill|tax|issued?', 'faktur');
 /** These count only where the page tells no other. */
 export const laterDates = words('order|po|delivery|d/?o|ship|service|d[ei]spatch|departure|out|ending|trip|selesai');
 export const otherDates = words('your(?! trip)|from|period|arrival|arrive|expiry|exp|reg|in|next|if|after|until|valid|akhir|due(?! to)', due);
@@ -128,5 +143,5 @@ export const namesDate = (key: string) => anyDate.test(key) && !otherDates.test(
 /** How many days later it is due. */
 export const namesTerms = words(
   '^(?:\\p{L}+ / )?terme?s?(?: strictly)?\\W*$|terms? of payment|(?:payment|credit) (?:terms?|days|period)|(?:pay|due(?! to)|settle(?!m)).* within',
-  '^(?:\\p{L}+ / )?(?:term(?:a|in)|tempoh?|syarat)(?: (?:pem)?bayaran| kredit)?\\W*$',
+  '^(?:\\p{L}+ / )?(?:term(?:a|in)|tempoh?|syarat|top)(?: (?:pem)?bayaran| kredit)?\\W*$',
 );

@@ -10,7 +10,7 @@ import { formatProductData } from './documentFrame';
 import { processExpenseClaim } from './expenseClaim';
 import { buildDocumentItemListData, processTableMappingDocument, rateOfItem } from './lineItems';
 import { type AnalysisBlock, type DataFrame, ScannerEngineType } from './records';
-import { currencyOf, gstOf, isCredit } from './terms';
+import { currencyOf, gstOf, isCredit, lacksTotal } from './terms';
 
 const { DOC_SCAN, EXP_CLAIM_SCAN } = ScannerEngineType;
 
@@ -81,6 +81,7 @@ test.each<[Record<string, string>, object]>([
     { docNumber: 'INV-88', document_date: '05-01-2021' },
   ],
   [{ 'Tax Invoice No.': 'T-90' }, { docNumber: 'T-90' }],
+  [{ 'Bill of Lading/LR-RR No.': '88213', 'Credit Note#': 'CN-12' }, { docNumber: 'CN-12' }],
   [{ 'P.O.#': 'HYD/318', '#': 'INV-1207' }, { docNumber: 'INV-1207' }],
   [{ Date: 'soon' }, { document_date: '', sub_total: '0', tax_amount: '0', total_amount: '0' }],
   [
@@ -149,6 +150,8 @@ test.each<[Record<string, string>, object]>([
     { 'Amount this claim': '10,500.00', 'GST 5%': '525.00', Total: '11,025.00', 'Less 10% holdback': '(1,050.00)', 'Now to pay': '9,975.00' },
     { total_amount: '11025.00' },
   ],
+  [{ Subtotal: '12,000', 'VAT 12%': '1,440', 'Less: Withholding tax 2%': '240', 'Amount due': '13,200' }, { total_amount: '13440' }],
+  [{ 'Baki Terdahulu': '310.20', 'Caj Semasa': '486.40', 'Jumlah Perlu Bayar': '796.60' }, { total_amount: '486.40' }],
   [{ 'Previous balance': '588.82', Payments: '-300.00', 'This month': '646.64', 'Amount due': '935.46' }, { total_amount: '646.64' }],
   [
     { Subtotal: '64.98', Shipping: '6.99', Tax: '5.04', 'Gift Card': '-25.00', 'Grand Total': '52.01' },
@@ -249,8 +252,14 @@ test.each<[Record<string, string>, object]>([
   ],
   [{ DPP: '200.00', 'PPN 11% x DPP': '22.00', Total: '222.00' }, { tax_amount: '22.00' }],
   [{ 'Corporation tax return': '250.00', 'Standard Rate (20%)': '50.00', Total: '300.00' }, { tax_amount: '50.00' }],
+  [{ Bookkeeping: '850.00', 'GST F5 filing': '250.00', Subtotal: '1,100.00', 'GST 9%': '99.00', Total: '1,199.00' }, { tax_amount: '99.00' }],
   // Half of it wasn't read.
   [{ Taxable: '100.00', 'CGST 9%': '9.00', Total: '118.00' }, { tax_amount: '18' }],
+  [{ Subtotal: '80.00', Delivery: '40.00', Total: '120.00', 'of which VAT': '20.00' }, { tax_amount: '20.00' }],
+  [
+    { Taxable: '100.00', CGST: '9.00', SGST: '9.00', IGST: '0.00' },
+    { tax_amount: '18', total_amount: '118' },
+  ],
   // A charge wasn't read.
   [{ Taxable: '500.00', CGST: '10.00', SGST: '10.00', 'Total tax': '20.00', Total: '527.00' }, { tax_amount: '20.00' }],
   [
@@ -271,11 +280,16 @@ test.each<[Record<string, string>, object]>([
     { tax_amount: '2.86', total_amount: '44.70' },
   ],
   [{ 'Previous balance': '223.15', 'Payment received': '-223.15', Taxes: '15.37', 'Total new charges': '223.14' }, { total_amount: '223.14' }],
+  [{ 'Previous balance': '50.00', 'Payment received': '50.00', 'Monthly plan': '50.00', Roaming: '12.00', 'Total due': '62.00' }, { total_amount: '62.00' }],
+  [{ 'Jumlah baki': '150.00' }, { total_amount: '150.00' }],
   // A currency's sign or a point is misread.
   [{ Subtotal: '860.00', CGST: '21.50', SGST: '21.50', Total: '2903.00' }, { total_amount: '903' }],
   [{ Subtotal: '224.32', GST: '2019', Total: '244.51' }, { tax_amount: '20.19' }],
   [{ 'Order No': 'P-7', 'Invoice No': 'FV.2026.03' }, { docNumber: 'FV.2026.03' }],
   [{ 'Order No': 'P-7', 'Invoice No': '12-01-2026' }, { docNumber: '12-01-2026' }],
+  [{ 'Nomor Pelanggan': '1312', 'Nomor Tagihan': '2611-88' }, { docNumber: '2611-88' }],
+  ...['Billing No.', 'No. Transaksi', 'Nº'].map((name): [Record<string, string>, object] => [{ [name]: 'B-88' }, { docNumber: 'B-88' }]),
+  [{ 'Tax invoice': '04-12-2026', Date: '05-12-2026' }, { document_date: '05-12-2026' }],
   [
     { 'Tax invoice': '3391', Total: '8,800.00' },
     { docNumber: '3391', tax_amount: '0' },
@@ -284,6 +298,7 @@ test.each<[Record<string, string>, object]>([
     { 'Order No': 'P-7', 'Order Date': '05-01-2026', 'Tarikh Bacaan Akhir': '04-01-2026', 'Amount due by': '06-01-2026' },
     { docNumber: 'P-7', document_date: '05-01-2026', Due: '06-01-2026' },
   ],
+  [{ 'Order Date': '05-01-2026', 'Invoice date / Delivery date': '06-01-2026' }, { document_date: '06-01-2026' }],
   [{ 'Order Date': '05-01-2026', 'PO Date': '05-01-2026', 'D/O Date': '04-01-2026', Date: '06-01-2026' }, { document_date: '06-01-2026' }],
   [
     { Date: '06-01-2026', Terms: '2% 10 days, net 15' },
@@ -292,6 +307,8 @@ test.each<[Record<string, string>, object]>([
   [{ Date: '06-01-2026', 'Mode/Terms of Payment': '30 Days' }, { Due: '05-02-2026' }],
   [{ Date: '06-01-2026', Terms: 'Strictly 14 days' }, { Due: '20-01-2026' }],
   [{ Date: '06-01-2026', 'Tempoh Jaminan': '90 hari', Terma: '14 hari' }, { Due: '20-01-2026' }],
+  [{ Date: '06-01-2026', TOP: '14 hari' }, { Due: '20-01-2026' }],
+  [{ Date: '06-01-2026', 'Batas Akhir Pembayaran': '20-01-2026' }, { Due: '20-01-2026' }],
   [{ Date: '06-01-2026', 'Terms of delivery': '7 days' }, { Due: '' }],
   ...['Due on receipt', 'Immediate', 'C.O.D.', 'Cash on Delivery', 'Tunai', 'Due on presentation, 2% interest after 30 days'].map(
     (Terms): [Record<string, string>, object] => [
@@ -312,6 +329,7 @@ test.each<[Record<string, string>, object]>([
   [{ Date: '06-01-2026', 'Payment Mode': 'Cash / Credit' }, { Due: '' }],
   [{ Date: '06-01-2026', Terms: '30 days EOM' }, { Due: '02-03-2026' }],
   [{ Date: '06-01-2026', Terms: '2% 10th, Net 25th' }, { Due: '25-02-2026' }],
+  [{ Date: '06-01-2026', Terms: '20th of month following' }, { Due: '20-02-2026' }],
   [{ Date: '06-01-2026', 'Terma / Terms': '7 Hari / Days' }, { termDays: 7 }],
   [{ Date: '06-01-2026', 'Terms / Terma': '14days' }, { termDays: 14 }],
   [
@@ -395,14 +413,30 @@ test.each<[Record<string, string>, kind?: string, goods?: string[]]>([
 
 test.each([
   ['Total Credit', '-$56.90', true],
-  ['Credit Memo No', 'C-12', true],
+  ['Credit Note#', 'CN-12', true],
   ['Credit Note No', '', false],
-  ['Less: credit note', '-20.00', false],
+  ['Credit note', '-20.00', false],
   ['Net amount', '56.90', false],
   ['Total', '- Rs. 56.90', false],
+  ['Total', ':-56.90/-', false],
   ['Total', '(RM) 56.90', false],
 ])('a page with "%s: %s" is a credit: %s', (key, value, expected) => {
   expect(isCredit({ keyMapping: [{ key, value }], tableMapping: [] }, 56.9)).toBe(expected);
+});
+
+test('a credit note may be told by its heading alone, and the total by the last row of the goods', () => {
+  const page = { above: { 'Document No': 'C-12' }, table: table('Item|Qty|Price|Amount', 'Tea|1|56.90|56.90') };
+  const frameOf = (more: PrintedPage) => buildDataFrame(DOC_SCAN, blocks({ ...page, ...more })) as DataFrame;
+  expect([{ heading: ['TAX CREDIT NOTE'] }, { below: { 'Credit note': '20.00' } }].map((more) => isCredit(frameOf(more), 56.9))).toEqual([true, false]);
+  const withLast = (...rows: string[]) => ({ table: [...page.table, ...table(...rows)] });
+  const pages: PrintedPage[] = [
+    { below: { Total: '56.90' } },
+    withLast('Total|1||56.90'),
+    {},
+    { below: { Subtotal: '56.90' } },
+    withLast('Total|50.00|0.25|0.50'),
+  ];
+  expect(pages.map((more) => lacksTotal(frameOf(more), 56.9))).toEqual([false, false, true, true, true]);
 });
 
 test('a pair without a key or a value stops nothing', () => {
@@ -445,7 +479,7 @@ test.each<[line: string, sums: Record<string, string>, header: object]>([
   ['Invoice No: INV 1088', { Total: '12.50' }, { docNumber: 'INV 1088' }],
   ['Pay by transfer to account 12345678', { Total: '12.50' }, { total_amount: '12.50' }],
   ['Please pay by 09/11/2026', { Total: '12.50' }, { document_date: '', Due: '09-11-2026' }],
-  ['We will collect this by Direct Debit on 09/11/2026', { Total: '12.50' }, { document_date: '', Due: '09-11-2026' }],
+  ['Your Direct Debit will be collected on 09/11/2026', { Total: '12.50' }, { document_date: '', Due: '09-11-2026' }],
   ['Kindly settle within 14 days', { Total: '12.50' }, { termDays: 14 }],
   ['Payment within 7 days. Bank: Sort code 20-11-43', { Total: '12.50' }, { termDays: 7 }],
   ['Week Ending 14/12/2026', { Total: '12.50' }, { document_date: '14-12-2026' }],
@@ -501,6 +535,8 @@ test.each<[string, string, object]>([
   ['Item|Qty|Rate|Disc.|Tax|Amount', 'Lamp|10|345.00|172.50 (5%)|589.95 (18%)|3,867.45', { unitPrice: 327.75, taxAmount: 589.95 }],
   ['Item|Qty|Rate|HST %|HST|Total', 'Tea|2|50.00|13%|13.00|113.00', { unitPrice: 50, taxAmount: 13 }],
   ['Service|Amount|VAT 5%|Total', 'Crane hire|700.00|35.00|735.00', { unitPrice: 700, taxAmount: 35 }],
+  ['Item|Qty|Rate|CGST|SGST|IGST|Amount', 'Tea|2|50.00|9.00|9.00|0.00|118.00', { taxAmount: 18 }],
+  ['Item|Qty|Rate|IGST|Total tax|Amount', 'Tea|20|50.00|180.00|180.00|1,180.00', { taxAmount: 180 }],
 ])('under %s, %s', (titles, row, item) => {
   expect(processTableMappingDocument([table(titles, row).map((cells) => cells.map(buildLabel))])).toMatchObject([item]);
 });
@@ -515,6 +551,8 @@ test.each<[titles: string, row: string, rate: number | undefined]>([
   ['Item|HSN|Qty|Rate|GST%|Amount', 'Tablets|3004|30|58.20|12|1,746.00', 12],
   ['Item|HSN|Qty|Rate|GST|Amount', 'Clip|8302|1|41.67|5.00|46.67', 12],
   ['Item|HSN|Qty|Rate|CGST|SGST|Amount', 'Clip|8302|2|100.00|5.00|5.00|210.00', 5],
+  ['Item|HSN|Qty|Rate|CGST|SGST|Amount', 'Tablets|3004|10|20.00|6.00|6.00|200.00', 12],
+  ['Item|Qty|Price|VAT|Total', 'Cleaning|1|300|15|315', 5],
   ['Item|Qty|Price|VAT 5%|Amount', 'Helmet|20|18.00|18.00|360.00', 5],
   ['Item|Qty|Price|VAT|Amount', 'Cola|2|10.00|S|20.00\nVAT code|Rate|Goods|VAT\nS|20.00%|20.00|4.00', 20],
   ['Item|HSN|Qty|Rate|CGST %|SGST %|Amount', 'Milk|0401|4|50.00|0%|0%|200.00', 0],
@@ -545,11 +583,15 @@ test.each<[rule: string, rows: string[], items: string[]]>([
   ['services', ['Item|Qty|Rate|Amount', 'Filter|1|10|10', 'Oil change|||45'], ['Filter 1 x 10 = 10', 'Oil change 1 x 45 = 45']],
   ['a description', ['Product|Description|Qty|Rate', 'Tea 250 g|Fine black leaves|2|10'], ['Tea 250 g 2 x 10 = 20']],
   ['codes', ['Item|Description|Qty|Rate', 'TEAS-250|Tea|2|10'], ['Tea 2 x 10 = 20']],
+  ['a name that is shorter than the unit', ['Item|Unit|Qty|Rate', 'TV|Nos|2|10'], ['TV 2 x 10 = 20']],
+  ['fees', ['Item|Amount', 'Flight|2500', 'Visa fee|850'], ['Flight 1 x 2500 = 2500', 'Visa fee 1 x 850 = 850']],
+  ['a total that repeats the only row', ['Item|Qty|Rate|Amount', 'Tea|2|10|20', 'Total|2|10|20'], ['Tea 2 x 10 = 20']],
   ['a unit that is longer than the name', ['Unit|Item|Qty|Rate', 'Packet|Tea|2|10'], ['Tea 2 x 10 = 20']],
   ['charges', ['No|Item|Qty|Rate|Amount', '1|Tea|2|10|20', '2|Labour|||5', '|Freight|||9', '|GST|||2'], ['Tea 2 x 10 = 20', 'Labour 1 x 5 = 5']],
   ['fees', ['Item|Qty|Rate|Amount', 'Gas|2|10|20', 'Labour|||5', 'Safety fee|||9', 'Freight|||4'], ['Gas 2 x 10 = 20', 'Labour 1 x 5 = 5']],
   ['a toll', ['Item|Amount', 'Haulage|20', 'Toll|5'], ['Haulage 1 x 20 = 20', 'Toll 1 x 5 = 5']],
   ['a sum that counts the pieces', ['Linen|Pcs|Price|Total', 'Napkin|20|1|20', 'Cloth|5|6|30', 'Laundry|25||50'], ['Napkin 20 x 1 = 20', 'Cloth 5 x 6 = 30']],
+  ['their total with all columns', ['Item|Qty|Gross|Discount|Total', 'Fan|1|2990|1791|1199', 'Total|1|2990|1791|1199'], ['Fan 1 x 1199 = 1199']],
   ['a missing price', ['Item|Qty|Rate|Amount', 'Twine|3||', 'Tea|2|10|20'], ['Twine 3 x 0 = 0', 'Tea 2 x 10 = 20']],
   ['numbers as names', ['Number|Total', '07700 900418|15.00'], ['07700 900418 1 x 15 = 15']],
   ['payments', ['Item|Qty|Rate|Amount', 'Tea|2|10|20', 'Paid|01/03/2026|450|'], ['Tea 2 x 10 = 20']],
@@ -579,6 +621,8 @@ test('items come from aligned lines or from till lines where the server has foun
   const tea = { productName: 'Tea', quantity: 2, unitPrice: 3.5, amount: 7 };
   const page = { table: table('Item|Qty|Price|Total', 'Tea|2|3.50|7.00') };
   expect(read(linesOnly(page)).items).toMatchObject([tea]);
+  const services = { table: table('No|Keterangan|Jumlah', '2|Transport 2026|150.00') };
+  expect(read(blocks(services)).items).toMatchObject([{ productName: 'Transport 2026', quantity: 1, unitPrice: 150 }]);
   const besideNextTitle = { geometry: { boundingBox: { top: 0.08, left: 0.48, width: 0.01, height: 0.018 } } };
   expect(read(linesOnly(page).map((block) => (block.text === '2' ? { ...block, ...besideNextTitle } : block))).items).toMatchObject([tea]);
   expect(read(linesOnly({ heading: ['Cafe Luna', '2 Tea 3.50 7.00', '2 SUBTOTAL 7.40'] })).items).toMatchObject([tea]);
@@ -638,7 +682,7 @@ test.each([
 
 test('rates stand in cells of their own, and what goods come to is no goods', () => {
   const goods = table('Sl|Particulars|Qty|Rate|per|Amount', '1|Cement|10|350.00|Bag|3,500.00', '2|Sand|2|1,200.00|Ton|2,400.00', '|Goods Value||||5,900.00');
-  const page = linesOnly({ table: [...goods, ...table('|CGST||9|%|531.00', '|SGST||9|%|531.00', '|Total||||6,962.00')] });
+  const page = linesOnly({ table: [...goods, ...table('|CGST||9|%|531.00', '|Add : SGST||@|9.00 %|531.00', '|Total||||6,962.00')] });
   expect(read(page)).toMatchObject({ items: [{ productName: 'Cement' }, { productName: 'Sand' }], header: { tax_amount: '1062', total_amount: '6962.00' } });
   expect(read(page).items).toHaveLength(2);
 });

@@ -56,7 +56,7 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   const sums = pairs.flatMap(partsOf).map(readSum);
   const amountsOf = (...kinds: (SumKind | undefined)[]) => sums.flatMap(({ kind, amount }) => (amount && kinds.includes(kind) ? amount : []));
   const [subTotal = 0] = amountsOf('subTotal');
-  const payments = few(amountsOf('paid'));
+  const payments = few(amountsOf('paid', 'withheld'));
 
   const goods = subTotal || ofGoods;
   // What is only rounded makes no other sum.
@@ -75,24 +75,27 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
     owed.filter((old) => isIn(total, old)).flatMap((old) => findCharge(total - old) ?? (findCharge(total - old - tax) ? total - old : []))[0];
   // A balance may be the only total that has the tax.
   const totals = [...balances, ...named].flatMap((total) => ownPart(total) ?? (named.includes(total) || findCharge(total - tax) ? total : []));
-  return { sums, amountsOf, payments, subTotal, totals, findCharge, isMade };
+  return { sums, amountsOf, payments, goods, subTotal, totals, findCharge, isMade };
 }
 type Page = ReturnType<typeof readPage>;
 
 /** The total and the tax within it: those that agree with each other come first. */
 function chargedOn(page: Page) {
-  const { sums, payments, totals, subTotal, findCharge, isMade } = page;
+  const { sums, payments, totals, goods, subTotal, findCharge, isMade } = page;
   const most = Math.max(0, ...totals);
   // "Total includes VAT" may tell either.
   const printed = sums.flatMap(({ name, kind, amount }) => (kind === 'tax' || (kind === 'total' && isTax.test(name)) ? amount : []));
   // The number of a registration is no tax, nor is what was taxed.
-  const taxes = printed.filter((amount) => !most || amount < most / 2);
+  const taxes = printed.filter((amount) => amount && (!most || amount < most / 2));
   // Some vendors print only what is left to be paid.
   const unpaid = few(totals.filter((total) => !taxes.includes(total))).flatMap((total) => payments.map((paid) => sumQuantities([total, paid])));
-  const mostFirst = allSums(taxes).sort((one, other) => other - one);
+  // "GST return filing" may be a service, so what was added to the goods comes first.
+  const isAdded = (tax: number) => totals.some((total) => isSame(total - tax, goods));
+  const mostFirst = allSums(taxes).sort((one, other) => Number(isAdded(other)) - Number(isAdded(one)) || other - one);
   // CGST and SGST are equal, and one of them may not be read.
-  for (const tax of [...mostFirst, ...few(taxes).map((half) => 2 * half)].filter(Boolean)) {
-    const total = totals.findLast((each) => findCharge(each - tax)) ?? unpaid.findLast((each) => isMade(each - tax) || isSame(each - tax, subTotal));
+  const halves = few(sums.flatMap(({ name, amount }) => (/[cs]gst/i.test(name) ? amount : [])));
+  for (const tax of [...mostFirst, ...halves.map((half) => 2 * half)].filter(Boolean)) {
+    const total = totals.findLast((each) => findCharge(each - tax)) ?? unpaid.findLast((each) => isMade(each - tax) || isSame(each - tax, goods));
     if (total) return { tax, total };
   }
   const missing = sumQuantities([most, -subTotal]);

@@ -37,13 +37,31 @@ export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: numbe
   return found.size === 1 ? [...found][0] : undefined;
 }
 
-/** Whether the vendor gives the total back, as a credit note does. */
-export const isCredit = ({ keyMapping }: DataFrame, total: number) =>
-  keyMapping.some(({ key, value }) => {
-    // Neither "Total :- 56.90" nor "Total (RM) 56.90"
-    const isBelowZero = /^\W*(?:-(?![ -])|\(.*\)\W*$)/.test(String(value)) && amountsIn(value).some((amount) => toAmount(amount) === total);
-    return (isBelowZero && kindOfSum(key ?? '') === 'total') || (/^credit (?:note|memo) (?:no|number|#|date)/i.test(key ?? '') && /\d/.test(String(value)));
-  });
+const tells = (label: Label, total: number) => amountsIn(label).some((amount) => toAmount(amount) === total);
+
+/** The title of a page, or its number, as in "Credit Note No;CN-12" */
+const creditNote = /(?:^|;)(?:tax )?(?:credit (?:note|memo)|nota kredit)(?:\W*(?:;|$)|.*\d)/i;
+
+/** Whether the vendor gives the total back. */
+export function isCredit({ keyMapping, tableMapping }: DataFrame, total: number) {
+  // Beside an amount, it is what was taken off.
+  const isNote = (labels: Label[]) => creditNote.test(labels.join(';')) && !labels.some((label) => /\d[.,]\d\d\D*$/.test(String(label)));
+  // Neither "Total :- 56.90" nor "Total (RM) 56.90"
+  const isBelowZero = (value: Label) => /^\W*(?:(?<!:)-(?![ -])|\(.*\)\W*$)/.test(String(value)) && tells(value, total);
+  return (
+    tableMapping.flat().some((row) => isNote(labelsOf(row))) ||
+    keyMapping.some(({ key, value }) => isNote([key, value]) || (kindOfSum(key ?? '') === 'total' && isBelowZero(value)))
+  );
+}
+
+/** Whether no total was found, neither among the sums nor in the last row of the goods. */
+export function lacksTotal({ keyMapping, tableMapping }: DataFrame, total: number) {
+  const isTotal = (label: Label) => ['total', 'balance'].includes(kindOfSum(String(label ?? '')) ?? '');
+  return !(
+    keyMapping.some(({ key, value }) => isTotal(key) && amountsIn(value).length) ||
+    tableMapping.flat().some((row) => labelsOf(row).some(isTotal) && labelsOf(row).some((label) => tells(label, total)))
+  );
+}
 
 /** The kind of GST, where the page charges one alone: that between states, or that within one. Many forms name both. */
 export function gstOf({ keyMapping, tableMapping }: DataFrame) {

@@ -159,7 +159,9 @@ export async function findByNumber(request: BusinessDocument, type: DocumentType
   const made = noneIfRefused(await getAddDocumentRepository(type).apiClient.getDocumentDetails(code), undefined);
   const heldBy = (document: BusinessDocument) => [
     linesIn(document, type),
-    getDocumentLines(type, document).map(({ totalAmount }) => roundToScale(toAmount(totalAmount))),
+    getDocumentLines(type, document)
+      .map(({ totalAmount }) => roundToScale(toAmount(totalAmount)))
+      .sort(),
     document.memo,
     dayIn(document, documentDesigns[type].dueDateKey),
   ];
