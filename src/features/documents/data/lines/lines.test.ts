@@ -126,6 +126,9 @@ test('a line in another unit is counted in base units, through a price list and 
 test('a price keeps its own decimals', async () => {
   const line = await newLine(product({ salesPrice: 0.0485 }), sale);
   expect(await recompute(line, { quantity: '1000' }, sale)).toMatchObject({ unitPrice: 0.0485, totalAmount: 48.5 });
+  const inDollars = prepareAfterExchangeRateChange([line], rupees, dollarsAt(0.01));
+  expect(inDollars).toMatchObject([{ unitPrice: 0 }]);
+  expect(prepareAfterExchangeRateChange(inDollars, dollarsAt(0.01), rupees)).toMatchObject([{ unitPrice: 0.0485 }]);
 });
 
 // 4.38 ringgit to the dollar.

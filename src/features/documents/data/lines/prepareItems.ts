@@ -24,8 +24,9 @@ export function prepareAfterExchangeRateChange(lines: DocumentLine[], from: Rate
 
     function convert<Key extends string>(record: Partial<Record<Key, number>>, keys: readonly Key[], ...inBase: number[]) {
       for (const key of keys) {
-        const amount = record[key];
-        if (!amount) continue;
+        const amount = record[key] ?? 0;
+        // One that is too small for a currency comes back with its own.
+        if (!amount && !entered[key]) continue;
         const converted = convertEntered(amount, from, to, entered[key], ...inBase);
         entered[key] = converted;
         record[key] = converted.shown;

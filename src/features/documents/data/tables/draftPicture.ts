@@ -13,6 +13,7 @@ import type { Cells } from './columns';
 
 /** What a scanned page says that it comes to, how much of that is tax, and when it is due: on a day, or so many days after its date. */
 export interface Paper {
+  /** Below zero on a credit note. */
   total: number;
   /** The page tells no total: this one is what its lines came to. */
   lacksTotal?: boolean;
