@@ -232,19 +232,22 @@ test.each([
 
 test('the bill waits for a late match; a picked product outlasts it, and brings its purchase price only where the page has none', async () => {
   const search = suite.holdNext(/search=Gift/);
-  await scan({ table: [bill.table?.[0] ?? [], ['Gift Cart', '25', '40', ''], ['Twine', '3', '', ''], ['Wild Honey', '1', '9', '9'], ['Twine', '2', '', '']] });
+  const twine = ['3', '2', '1'].map((quantity) => ['Twine', quantity, '', '']);
+  await scan({ table: [bill.table?.[0] ?? [], ['Gift Cart', '25', '40', ''], ['Wild Honey', '1', '9', '9'], ...twine] });
   const foil = { productId: 'P-FOIL', name: 'Foil', salesPrice: 99, purchasePrice: 7 };
   await pick(0, foil);
-  await pick(1, { productId: 'P-WRONG', name: 'Wrong' });
-  await pick(1, foil);
+  await pick(2, { productId: 'P-WRONG', name: 'Wrong' });
+  await pick(4, { productId: 'P-CORD', name: 'Cord' });
+  await pick(2, foil);
   await tapAgain(rightButton);
   search.release();
   await returnsTo('AddDocumentStack');
   expect(paramsOf('AddDocumentStack').document?.purchaseInvoiceProducts).toMatchObject([
     { productCode: 'P-FOIL', unitPrice: 40, totalAmount: 1000, printed: true },
-    { productCode: 'P-FOIL', unitPrice: 7, totalAmount: 21, printed: false },
     { productName: 'Wild Honey 250 g' },
+    { productCode: 'P-FOIL', unitPrice: 7, totalAmount: 21, printed: false },
     { productCode: 'P-FOIL', unitPrice: 7, totalAmount: 14, printed: false },
+    { productCode: 'P-CORD' },
   ]);
   expect(otherTotal(paramsOf('AddDocumentStack').paper as Paper, [])).toMatch('No total was found');
 });

@@ -12,7 +12,7 @@ import { DocScannerAttachmentHelper } from '../data/DocScannerAttachmentHelper';
 import { DocScannerProductSearch } from '../data/DocScannerProductSearch';
 import { processKeyMappingDocument, type ScannedDocumentFields } from '../data/reading/documentFields';
 import { buildDocumentItemListData, processTableMappingDocument } from '../data/reading/lineItems';
-import { currencyOf, gstOf, isCredit, lacksTotal } from '../data/reading/terms';
+import { currencyOf, gstOf, isCredit, lacksTotal } from '../data/reading/paper';
 import type { ReviewParams } from '../routes';
 import { convertToPurchaseDocument, type PurchaseType, type ReviewLine } from './purchaseDocument';
 
@@ -31,6 +31,8 @@ export class ReviewPresenter extends Presenter<ReviewView> {
   readonly state: Store<{ lines: ReviewLine[]; changed: boolean; attaching: boolean }>;
   private readonly search = new DocScannerProductSearch();
   private readonly attachments = new DocScannerAttachmentHelper();
+  /** The lines whose product the user has chosen. */
+  private readonly chosen = new Set<number>();
 
   constructor(
     view: ReviewView,
@@ -75,11 +77,12 @@ export class ReviewPresenter extends Presenter<ReviewView> {
     this.load(findAll, () => {}, { key: 'products', loader: 'never', onError: 'silent', awaited: true });
   }
 
-  /** Also to the other lines that the page calls the same: milk comes every day. */
+  /** Also to the other lines that the page calls the same, since milk comes every day, but for those with a choice of their own, such as another size. */
   applyProduct(index: number, product: LineProduct) {
     const { lines } = this.state.get();
     const name = lines[index]?.scanned.productName;
-    const isMeant = ({ scanned }: ReviewLine, at: number) => at === index || (!!name && scanned.productName === name);
+    this.chosen.add(index);
+    const isMeant = ({ scanned }: ReviewLine, at: number) => at === index || (!!name && scanned.productName === name && !this.chosen.has(at));
     this.state.set({ lines: lines.map((line, at) => (isMeant(line, at) ? { ...line, product } : line)), changed: true });
   }
 

@@ -51,7 +51,7 @@ const dueOf = ({ key, value }: Text) => (dueDates.test(key) && !/next/i.test(key
 
 /** "Net 15", "14 hari", "2% 10 days, net 30" or "30 Days, 2% interest after 60 days"; a word for what is payable at once */
 const terms =
-  /(?<=\bnet )\d{1,3}(?: days?)?|(?<=^\D*)\d{1,3}(?: ?d(?:ays?)?\b| ?hari|th\b|$)|on (?:receipt|presentation)|immediate|^(?:strictly )?(?:cod|cash|tunai)\b(?!.*(?:\d|[ck]redit))/i;
+  /(?<=\bnet )\d{1,3}(?: days?)?|(?<=^\D*)\d{1,3}(?: ?d(?:ays?)?\b| ?hari|(?=th\b)|$)|on (?:receipt|presentation)|immediate|^(?:strictly )?(?:cod|cash|tunai)\b(?!.*(?:\d|[ck]redit))/i;
 
 /** "30 days EOM" and "20th of month following" begin when the bill's month is over. */
 const afterMonth = /\b(?:eom|end of month|prox)\b|\d(?:st|nd|rd|th)\b/i;

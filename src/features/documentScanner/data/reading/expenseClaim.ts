@@ -5,8 +5,8 @@ import { dateStringToZelkDocumentDate, dateTurner, getDocumentDateData } from '.
 import { processKeyMappingDocument } from './documentFields';
 import { transformTableToKeyValue, withLinePairs } from './documentFrame';
 import { namesMerchant } from './names';
+import { currencyOf } from './paper';
 import { type AnalysisBlock, BlockType, type DataFrame, type Table } from './records';
-import { currencyOf } from './terms';
 
 /** What a receipt tells a claim. */
 export interface ScannedClaimData<Picture> {

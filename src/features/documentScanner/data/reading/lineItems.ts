@@ -29,6 +29,14 @@ export interface ItemTotals {
   totalAmount: number;
 }
 
+interface GstExtract {
+  hsnOrSacCode?: string;
+  sgst?: string;
+  cgst?: string;
+  /** Where "HSN" stands in the text. */
+  startPoint?: number;
+}
+
 const factors = /(rp\.? ?|\p{Sc} ?)?(\d[\d.,]*) ?[x×@] ?(?:rp\.? ?|\p{Sc} ?)?(\d[\d.,]*)/iu;
 /** "Coffee 2 x 3.50" and "Pump Rp 525.000 x 4" tell quantity and price, if these make the amount. */
 function splitName(name: string, amount: number) {
@@ -96,14 +104,13 @@ function readItems({ rows, columns, isProven }: Goods) {
 /** A cell may hold rate and amount, as in "9% 45.00". */
 const readRate = (text: string) => readAmountText(/[\d.,]+ ?%/.exec(text)?.[0] ?? text.split(' ')[0] ?? '');
 
-export function extractGSTData(text: string) {
+export function extractGSTData(text: string): GstExtract {
   const tight = text.replaceAll(' ', '');
-  const rate = (name: string) => (new RegExp(`${name}(\\d+)%`).exec(tight) ?? new RegExp(`${name}@(\\d+)%`).exec(tight))?.[1];
+  const rate = (name: string) => new RegExp(`${name}@?([\\d.]+)%`).exec(tight)?.[1];
   return {
     hsnOrSacCode: /HSN:(\d*)/.exec(tight)?.[1],
     sgst: rate('SGST'),
     cgst: rate('CGST'),
-    /** Where "HSN" stands in the text. */
     startPoint: text.includes('HSN') ? text.indexOf('HSN') : undefined,
   };
 }
@@ -135,7 +142,7 @@ export function rateOfItem({ igst, cgst, sgst, itemTax = '', taxAmount, quantity
   const printed = sumQuantities([igst, cgst, sgst]) || (!taxAmount && toAmount(cleanData(itemTax)));
   const rate = printed || Math.round((1000 * (taxAmount ?? 0)) / (quantity * unitPrice)) / 10;
   // A printed 0 is one, too.
-  return rate || (/\d/.test(`${igst}${cgst}${sgst}${itemTax}`) ? 0 : undefined);
+  return rate || (/^[^1-9]*0[^1-9]*$/.test(`${igst}${cgst}${sgst}${itemTax}`) ? 0 : undefined);
 }
 
 const sumOf = (items: ScannedLineItem[]) => sumQuantities(items.map(({ amount }) => amount));

@@ -43,7 +43,7 @@ const sums = {
   /** Counts only where it was paid on top of the total. */
   tip: words('(?<!total (?:with|inc).*)(?:tip|gratuity|surcharge|card (?:charge|fee))', 'pourboire'),
   paid: words(
-    'paid|received|tendered|deposit|advance|credited|(?:down)?payments?|cash|card|visa|mastercard|eftpos|upi',
+    'paid|received|tendered|deposit|advance|credited|credit note|(?:down)?payments?|cash|card|visa|mastercard|eftpos|upi',
     'tunai|diterima|(?<!total |kena |perlu )bayar',
     'acompte|payé|réglé',
   ),

@@ -22,12 +22,14 @@ function currenciesIn(texts: Label[]) {
 
 const labelsOf = (row?: Row | null) => row?.map((cell) => cell?.label) ?? [];
 
+const tells = (label: Label, total: number) => amountsIn(label).some((amount) => toAmount(amount) === total);
+
 /** The currency of the total, as in "Total (USD)", "480.00 USD" and "US$ 480.00"; else the one that the page names beside other sums. */
 export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: number): string | undefined {
   const textsOf = (pairs: KeyValueItem[]) => pairs.flatMap(({ key, value }) => [key, value]);
   const sums = keyMapping.filter(({ key }) => isSumName(key));
   const titles = tableMapping.flatMap(([first]) => labelsOf(first));
-  const ofAmount = sums.filter(({ value }) => amountsIn(value).some((amount) => toAmount(amount) === total));
+  const ofAmount = sums.filter(({ value }) => tells(value, total));
   const isTotal = ({ key }: KeyValueItem) => kindOfSum(key) === 'total';
   // Beside a printed total, another one tells what it comes to in another currency.
   const others = ofAmount.some(isTotal) ? sums.filter((sum) => !isTotal(sum)) : sums;
@@ -37,10 +39,8 @@ export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: numbe
   return found.size === 1 ? [...found][0] : undefined;
 }
 
-const tells = (label: Label, total: number) => amountsIn(label).some((amount) => toAmount(amount) === total);
-
-/** The title of a page, or its number, as in "Credit Note No;CN-12" */
-const creditNote = /(?:^|;)(?:tax )?(?:credit (?:note|memo)|nota kredit)(?:\W*(?:;|$)|.*\d)/i;
+/** The title of a page, or its number, as in "Credit Note No;CN-12", but not "Credit notes are issued within 7 days" */
+const creditNote = /(?:^|;)(?:tax )?(?:credit (?:note|memo)|nota kredit)\W*(?:;|$|\S*\d)/i;
 
 /** Whether the vendor gives the total back. */
 export function isCredit({ keyMapping, tableMapping }: DataFrame, total: number) {

@@ -9,8 +9,8 @@ import { processKeyMappingDocument } from './documentFields';
 import { formatProductData } from './documentFrame';
 import { processExpenseClaim } from './expenseClaim';
 import { buildDocumentItemListData, processTableMappingDocument, rateOfItem } from './lineItems';
+import { currencyOf, gstOf, isCredit, lacksTotal } from './paper';
 import { type AnalysisBlock, type DataFrame, ScannerEngineType } from './records';
-import { currencyOf, gstOf, isCredit, lacksTotal } from './terms';
 
 const { DOC_SCAN, EXP_CLAIM_SCAN } = ScannerEngineType;
 
@@ -330,6 +330,7 @@ test.each<[Record<string, string>, object]>([
   [{ Date: '06-01-2026', Terms: '30 days EOM' }, { Due: '02-03-2026' }],
   [{ Date: '06-01-2026', Terms: '2% 10th, Net 25th' }, { Due: '25-02-2026' }],
   [{ Date: '06-01-2026', Terms: '20th of month following' }, { Due: '20-02-2026' }],
+  [{ Date: '06-01-2026', 'Please pay by': '15th January' }, { Due: '' }],
   [{ Date: '06-01-2026', 'Terma / Terms': '7 Hari / Days' }, { termDays: 7 }],
   [{ Date: '06-01-2026', 'Terms / Terma': '14days' }, { termDays: 14 }],
   [
@@ -416,6 +417,7 @@ test.each([
   ['Credit Note#', 'CN-12', true],
   ['Credit Note No', '', false],
   ['Credit note', '-20.00', false],
+  ['Credit notes are valid for', '30 days', false],
   ['Net amount', '56.90', false],
   ['Total', '- Rs. 56.90', false],
   ['Total', ':-56.90/-', false],
@@ -494,6 +496,7 @@ test.each<[line: string, sums: Record<string, string>, header: object]>([
   ['Call or WhatsApp 98410 23456', { Total: '12.50' }, { docNumber: '' }],
   ['Less: TDS 45.00', { Fees: '450.00', 'GST 18%': '81.00', 'Bill value': '531.00', 'Net receivable': '486.00' }, { total_amount: '531.00' }],
   ['Total 348.00', { Subtotal: '348.00', Deposit: '100.00', 'Balance due': '248.00' }, { total_amount: '348.00' }],
+  ['Total 348.00', { Subtotal: '348.00', 'Less: Credit note': '-20.00', 'Balance due': '328.00' }, { total_amount: '348.00' }],
   ['C.G.S.T. 9% 9.00', { 'S.G.S.T. 9%': '9.00', 'Net payable': '118.00' }, { tax_amount: '18' }],
   ['Less : Deposit 100.00', { Subtotal: '348.00', Total: '348.00', Balance: '248.00' }, { total_amount: '348.00' }],
   ['Total 51.17', { Subtotal: '47.00', Tax: '4.17', Tip: '10.00', Total: '61.17' }, { total_amount: '61.17' }],
@@ -525,7 +528,7 @@ test.each<[string, string, object]>([
   ['Item|Qty|Rate', 'Tea||100', { quantity: 1, unitPrice: 100, amount: 100 }],
   ['Item|HSN|CGST|SGST|Total', 'Tea|09-02|9% 45.00|9 %|333', { hsnOrSacCode: '0902', cgst: '9', sgst: '9', taxAmount: 59.94 }],
   ['Item|Qty|Total', 'Widget HSN: 8471 CGST@9% SGST@9%|1|1,000', { productName: 'Widget', hsnOrSacCode: '8471', cgst: '9', sgst: '9', taxAmount: 180 }],
-  ['Item|GST|Total', 'Tea HSN|CGST@9% CGST 6%|100', { productName: 'Tea HSN', cgst: '6', taxAmount: 6 }],
+  ['Item|GST|Total', 'Tea HSN|CGST@2.5% SGST 2.5%|100', { productName: 'Tea HSN', cgst: '2.5', taxAmount: 5 }],
   ['Item|Qty|Pack|Rate|CGST %|SGST %|Amount', 'Eggs|2|12|5|9|9|120', { taxAmount: 21.6 }],
   ['Item|Qty|Rate|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Anchor|50|21.35|9|96.08|9|96.08|1,259.66', { quantity: 50, unitPrice: 21.35, taxAmount: 192.15 }],
   ['Item|Qty|Rate|Disc %|CGST %|CGST Amt|SGST %|SGST Amt|Total', 'Tea|10|100|10|6|54.00|6|54.00|1,008.00', { unitPrice: 90, taxAmount: 108 }],
@@ -553,6 +556,7 @@ test.each<[titles: string, row: string, rate: number | undefined]>([
   ['Item|HSN|Qty|Rate|CGST|SGST|Amount', 'Clip|8302|2|100.00|5.00|5.00|210.00', 5],
   ['Item|HSN|Qty|Rate|CGST|SGST|Amount', 'Tablets|3004|10|20.00|6.00|6.00|200.00', 12],
   ['Item|Qty|Price|VAT|Total', 'Cleaning|1|300|15|315', 5],
+  ['Item|Qty|Rate|GST|Amount', 'Rice|10|50.00|2.5%+2.5%|500.00', undefined],
   ['Item|Qty|Price|VAT 5%|Amount', 'Helmet|20|18.00|18.00|360.00', 5],
   ['Item|Qty|Price|VAT|Amount', 'Cola|2|10.00|S|20.00\nVAT code|Rate|Goods|VAT\nS|20.00%|20.00|4.00', 20],
   ['Item|HSN|Qty|Rate|CGST %|SGST %|Amount', 'Milk|0401|4|50.00|0%|0%|200.00', 0],
@@ -678,6 +682,11 @@ test.each([
   ['Item|Qty|Price|Amount', 'Scale|1|123.00|123.00', 'VAT rate|Item subtotal (excl. VAT)|VAT subtotal', '20%|102.50|20.50', 'Total|102.50|20.50'],
 ])('a tax that only the table tells counts: %s, %s', (...rows) => {
   expect(read(blocks({ table: table(...rows) })).header.tax_amount).toBe('20.5');
+});
+
+test('a subtotal may hold the tax that the goods lack', () => {
+  const below = { 'Sub Total': '118.00', CGST: '9.00', SGST: '9.00', Balance: '118.00' };
+  expect(read(blocks({ table: table('Item|Qty|Rate|Amount', 'Tea|2|50.00|100.00'), below })).header.total_amount).toBe('118.00');
 });
 
 test('rates stand in cells of their own, and what goods come to is no goods', () => {

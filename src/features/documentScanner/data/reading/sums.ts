@@ -63,7 +63,7 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   const extras = allSums(amountsOf('discount', 'tip', 'fare', undefined)).filter((extra) => Math.abs(extra) > 0.02);
   /** Whether it is what the goods come to with some of the other charges. */
   const isMade = (wanted: number) => extras.some((extra) => Math.abs(goods + extra - wanted) < 0.02);
-  const charges = [goods, ...amountsOf('subTotal', 'total', 'fare', undefined)];
+  const charges = [ofGoods, ...amountsOf('subTotal', 'total', 'fare', undefined)];
   const findCharge = (wanted: number) => charges.findLast((charge) => isSame(wanted, charge)) ?? (isMade(wanted) ? wanted : undefined);
 
   const tax = sumQuantities(amountsOf('tax'));
@@ -86,7 +86,7 @@ function chargedOn(page: Page) {
   // "Total includes VAT" may tell either.
   const printed = sums.flatMap(({ name, kind, amount }) => (kind === 'tax' || (kind === 'total' && isTax.test(name)) ? amount : []));
   // The number of a registration is no tax, nor is what was taxed.
-  const taxes = printed.filter((amount) => amount && (!most || amount < most / 2));
+  const taxes = printed.filter((amount) => !most || amount < most / 2);
   // Some vendors print only what is left to be paid.
   const unpaid = few(totals.filter((total) => !taxes.includes(total))).flatMap((total) => payments.map((paid) => sumQuantities([total, paid])));
   // "GST return filing" may be a service, so what was added to the goods comes first.
