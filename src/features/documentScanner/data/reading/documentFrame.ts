@@ -47,7 +47,7 @@ const named = /^(?=[^;\d]*\p{L})((?:less ?: )?[^:;\d]+?) (?=\p{L}+\.? \d\d?, \d{
 const rates = /;(?:@[ ;]?)?[\d.,]+[ ;]?%/g;
 
 /** In the last row of a table, the sums of other columns may stand before it. */
-const isLastTotal = /^(?:grand|net|invoice|bill) total/i;
+const lastTotal = /^(?:grand|net|invoice|bill) total/i;
 
 /** The last two texts of a row, where they tell something. */
 function pairsIn(row: string): KeyValueItem[] {
@@ -63,7 +63,7 @@ function pairsIn(row: string): KeyValueItem[] {
   // In one cell, "Sale 1234" is a number, but "Total AED 312.50" a sum.
   const isSum = amountsIn(value).length > 0 && (/[;:]/.test(row) || (/\d[.,]\d|\p{Sc}/u.test(value) && isSumName(key)));
   // "Total", "INR" and "500.00", but not "Due date", "5 Jan", "Account" and "88"
-  const isOfFirst = (!others.length || isLastTotal.test(first)) && isSumName(first) && !isSumName(key);
+  const isOfFirst = (!others.length || lastTotal.test(first)) && isSumName(first) && !isSumName(key);
   return isSum || isOfHead({ key, value }) ? [{ key: isOfFirst ? first : key, value }] : [];
 }
 
@@ -71,7 +71,7 @@ const getKeyValueFromLineDetails = (lines: LineData[]): KeyValueItem[] =>
   buildLineDetailLst(lines).flatMap((row) => {
     const cells = row.split(';');
     // Goods may be called "Invoice pad" or "Tax return".
-    if (!isLastTotal.test(row) && cells.slice(2).filter((cell) => amountsIn(cell).length).length > 1) return [];
+    if (!lastTotal.test(row) && cells.slice(2).filter((cell) => amountsIn(cell).length).length > 1) return [];
     // A number and a date may stand side by side, also with their names in cells of their own.
     const beside = cells.flatMap((value, at) => (isOfHead({ key: cells[at - 1] ?? '', value }) ? `${cells[at - 1]};${value}` : []));
     return [...new Set([row, ...beside, ...cells])].flatMap(pairsIn);
