@@ -169,7 +169,7 @@ export function processTableMappingDocument([lineTable = [], ...serverTables]: T
     // What comes to the same again is a summary.
     if (goods.isProven || !isNear(sumOf(more.items), sumOf(items))) items.push(...more.items);
   }
-  const summaries = ofServer.map(({ rows }) => rows.find(({ cells }) => /^total/i.test(textIn(cells, 0)))?.tax || allTaxes(rows.map(({ tax }) => tax)));
+  const summaries = ofServer.map(({ rows }) => rows.find(({ cells }) => kindOfSum(textIn(cells, 0)) === 'total')?.tax || allTaxes(rows.map(({ tax }) => tax)));
   otherTaxes.set(items, allTaxes(taxes) || Math.max(0, ...summaries));
   // "S" beside the goods may stand for "20%" in a summary.
   const texts = ofServer.flatMap(({ rows }) => rows.map(({ cells }) => [textIn(cells, 0), textIn(cells, 1)] as const));

@@ -680,6 +680,7 @@ test.each([
   ['Item|Qty|Rate|GST|Total', 'Tea|2|50.70|₹9.13 ₹9.13|119.66', 'Cup|1|24.89|₹1.12 ₹1.12|27.13'],
   ['Item|Amount', 'Room|100.00', 'Room tax 5%|5.00', 'Room|100.00', 'Room tax 5%|5.00', 'City tax|10.50', 'Total|220.50'],
   ['Item|Qty|Price|Amount', 'Scale|1|123.00|123.00', 'VAT rate|Item subtotal (excl. VAT)|VAT subtotal', '20%|102.50|20.50', 'Total|102.50|20.50'],
+  ['Item|Qty|Price|Amount', 'Scale|1|123.00|123.00', 'GST rate|Taxable value|GST amount', '20%|102.50|20.50', 'Grand Total|102.50|20.50'],
 ])('a tax that only the table tells counts: %s, %s', (...rows) => {
   expect(read(blocks({ table: table(...rows) })).header.tax_amount).toBe('20.5');
 });
