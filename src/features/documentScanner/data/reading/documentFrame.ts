@@ -5,7 +5,7 @@ import { isTitles } from './columns';
 import { timeOfDay } from './dates';
 import { isOfHead } from './documentFields';
 import { alignLineData, buildLineDetailLst } from './geometry';
-import { isSumName } from './names';
+import { isSumName, lastTotal } from './names';
 import type { AnalysisBlock, DataFrame, KeyValueItem, Label, LineData, Row, Table } from './records';
 import { amountsIn } from './sums';
 
@@ -45,9 +45,6 @@ const named = /^(?=[^;\d]*\p{L})((?:less ?: )?[^:;\d]+?) (?=\p{L}+\.? \d\d?, \d{
 
 /** A rate in cells of its own: "9" and "%", or "@ 9.00 %" */
 const rates = /;(?:@[ ;]?)?[\d.,]+[ ;]?%/g;
-
-/** In the last row of a table, the sums of other columns may stand before it. */
-const lastTotal = /^(?:grand|net|invoice|bill) total/i;
 
 /** The last two texts of a row, where they tell something. */
 function pairsIn(row: string): KeyValueItem[] {

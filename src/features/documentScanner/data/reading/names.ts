@@ -82,6 +82,12 @@ export function isOnlySum(label: string) {
   return (label.match(/\p{L}{3,}/gu) ?? []).every(isSum) || /(?<!\p{L})tax(?:es)?\P{L}*$/iu.test(label);
 }
 
+/** In the last row of a table, the sums of other columns may stand before it. */
+export const lastTotal = /^(?:grand|net|invoice|bill) total/i;
+
+/** The title of a page, or its number, as in "Credit Note No;CN-12", but not "Credit notes are issued within 7 days" */
+export const creditNote = /(?:^|;)(?:tax )?(?:credit (?:note|memo)|nota kredit)\W*(?:;|$|\S*\d)/i;
+
 const begins = (...languages: string[]) => new RegExp(`(?<!\\p{L})(?:${languages.join('|')})`, 'iu');
 
 /** What a table's column holds: the first that fits. */

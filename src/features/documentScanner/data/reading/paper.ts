@@ -1,7 +1,7 @@
 import { getCurrencyCode } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { wholeWords } from '@/core/format/text';
-import { isSumName, kindOfSum } from './names';
+import { creditNote, isSumName, kindOfSum } from './names';
 import type { DataFrame, KeyValueItem, Label, Row } from './records';
 import { amountsIn } from './sums';
 
@@ -38,9 +38,6 @@ export function currencyOf({ keyMapping, tableMapping }: DataFrame, total: numbe
   const found = ofTotal.size ? ofTotal : ofPage;
   return found.size === 1 ? [...found][0] : undefined;
 }
-
-/** The title of a page, or its number, as in "Credit Note No;CN-12", but not "Credit notes are issued within 7 days" */
-const creditNote = /(?:^|;)(?:tax )?(?:credit (?:note|memo)|nota kredit)\W*(?:;|$|\S*\d)/i;
 
 /** Whether the vendor gives the total back. */
 export function isCredit({ keyMapping, tableMapping }: DataFrame, total: number) {
