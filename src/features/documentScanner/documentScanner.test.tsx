@@ -174,7 +174,9 @@ test.each([
   ['none', 'beside taxed freight', '0%', ['100'], '4.00', '124.00', 0],
   ['20', 'where only the page tells it', '0', ['100', '300'], '80.00', '480.00', 20],
   ['20', 'where its own was misread', '16.7', ['120', '60'], '30.00', '180.00', 20],
+  ['20', 'beside one that says so', '', ['100', '300 at 20'], '80.00', '480.00', 20],
   ['none', 'beside one that has its own', '', ['300', '100 at 20'], '20.00', '420.00', undefined],
+  ['none', 'though it costs little', '0%', ['0.10', '300 at 20'], '60.00', '360.10', 0],
   ['none', 'of several that make the tax', '', ['100', '300'], '35.00', '435.00', undefined],
   ['none', 'for a few cents', '', ['0.10'], '0.01', '0.11', undefined],
   ['none', 'without a tax', '', ['100'], '', '100.00', undefined],
@@ -232,8 +234,8 @@ test.each([
 
 test('the bill waits for a late match; a picked product outlasts it, and brings its purchase price only where the page has none', async () => {
   const search = suite.holdNext(/search=Gift/);
-  const twine = ['3', '2', '1'].map((quantity) => ['Twine', quantity, '', '']);
-  await scan({ table: [bill.table?.[0] ?? [], ['Gift Cart', '25', '40', ''], ['Wild Honey', '1', '9', '9'], ...twine] });
+  const rows = ['Item||Qty|Rate|Amount', 'Gift Cart||25|40|', 'Wild Honey||1|9|9', 'Twine||3||', 'Twine||2||', 'Twine||1||', 'Twine|of jute|4||'];
+  await scan({ table: rows.map((row) => row.replace('||Qty', '|Description|Qty').split('|')) });
   const foil = { productId: 'P-FOIL', name: 'Foil', salesPrice: 99, purchasePrice: 7 };
   await pick(0, foil);
   await pick(2, { productId: 'P-WRONG', name: 'Wrong' });

@@ -80,9 +80,11 @@ export class ReviewPresenter extends Presenter<ReviewView> {
   /** Also to the other lines that the page calls the same, since milk comes every day, but for those with a choice of their own, such as another size. */
   applyProduct(index: number, product: LineProduct) {
     const { lines } = this.state.get();
-    const name = lines[index]?.scanned.productName;
+    // "Sales" may stand before every description.
+    const nameOf = (line?: ReviewLine) => `${line?.scanned.productName} ${line?.scanned.productDescription}`.trim();
+    const name = nameOf(lines[index]);
     this.chosen.add(index);
-    const isMeant = ({ scanned }: ReviewLine, at: number) => at === index || (!!name && scanned.productName === name && !this.chosen.has(at));
+    const isMeant = (line: ReviewLine, at: number) => at === index || (!!name && nameOf(line) === name && !this.chosen.has(at));
     this.state.set({ lines: lines.map((line, at) => (isMeant(line, at) ? { ...line, product } : line)), changed: true });
   }
 

@@ -72,9 +72,9 @@ function proofIn(amounts: number[], figures: number[], way: Way) {
   const product = quantity * unitPrice;
   if (isNear(product, amount)) return 2;
   const rest = Math.abs(product - amount);
-  // CGST and SGST are equal.
+  // CGST and SGST are equal. A price "per 100" is no discount of 100 %.
   const explains = (figure: number, column: number) =>
-    [figure, 2 * figure, (product * figure) / 100].some((each) => isNear(each, rest)) && !way.includes(column);
+    [figure, 2 * figure, (product * figure) / 100].some((each) => each < product && isNear(each, rest)) && !way.includes(column);
   return figures.some(explains) ? 1 : -1;
 }
 
@@ -95,9 +95,9 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
 
   const productName = findNames(first[0], titles);
   const point = pointOfPrices(first.flatMap((row) => row.map((cell) => cell?.label)));
-  // A rate is no amount, nor is a date, and a credit is none that is owed. "14 m3" is 14.
+  // A rate is no amount, nor is a date, and a credit is none that is owed. "14 m3" is 14, and "10+1" are 10 and a free one.
   const amountIn = (row: Row, column?: number) =>
-    /%|\d[/-]\d|[.,]\d\d ?cr\W*$/i.test(textIn(row, column)) ? 0 : readAmount(textIn(row, column).replace(/\p{L}+\d$/u, ''), point);
+    /%|\d[/-]\d|[.,]\d\d ?cr\W*$/i.test(textIn(row, column)) ? 0 : readAmount(textIn(row, column).replace(/(?<=\d) ?\+.*|\p{L}+\d$/u, ''), point);
   const amounts = first.map((row) => titles.map((_, column) => amountIn(row, column)));
   const figures = first.map((row) => titles.map((_, column) => readAmount(textIn(row, column).replace('-', ''), point)));
 
@@ -108,7 +108,7 @@ function readColumns({ titles: titleRow, rows }: Section): Goods {
   const proven = findWay(
     numeric,
     (way) => amounts.reduce((sum, row, place) => sum + proofIn(row, figures[place] ?? [], way), 0),
-    (way) => way.filter((column, place) => titles[column] === wayFields[place]).length + Number(hasCents(way[1]) && !hasCents(way[0])),
+    (way) => way.filter((column, place) => titles[column] === wayFields[place]).length + Number(hasCents(way[1]) && !hasCents(way[0])) / 2,
   );
 
   const untitled = titledAs(undefined);

@@ -60,7 +60,7 @@ const afterMonth = /\b(?:eom|end of month|prox)\b|\d(?:st|nd|rd|th)\b/i;
 function termsOf({ key, value }: Text) {
   const found = (terms.exec(plainName(value)) ?? terms.exec(key))?.[0];
   // "Amount due" and "Payment mode" may tell a sum or a number, but for "14 days".
-  const isTold = found && (namesTerms.test(key) || ((dueDates.test(key) || /payment mode/i.test(key)) && /\p{L}/u.test(found)));
+  const isTold = found && (namesTerms.test(key) || ((dueDates.test(key) || /payment mode|^payment\W*$/i.test(key)) && /\p{L}/u.test(found)));
   return isTold ? Number.parseInt(found, 10) || 0 : undefined;
 }
 

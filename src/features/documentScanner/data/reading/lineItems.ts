@@ -156,6 +156,20 @@ export function buildDocumentItemListData(items: ScannedLineItem[]): ItemTotals 
   return { subTotal, totalTaxAmount, totalAmount: sumQuantities([subTotal, totalTaxAmount]) };
 }
 
+/** What "S" or an HSN code beside the goods stands for in a summary, such as "20%". */
+function ratesOfCodes(tables: Goods[]) {
+  const rates = new Map<string, string>();
+  for (const { rows, columns } of tables) {
+    for (const row of rows) {
+      const [code, next] = [textIn(row.cells, 0), textIn(row.cells, 1)];
+      const rate = /^\d{4,8}$/.test(code) ? String(rateOfItem(readItem(row, columns)) ?? '') : /^[\d.,]+ ?%$/.test(next) ? next : '';
+      // Cheap and expensive clothes have one code and two rates.
+      if (code && rate) rates.set(code, (rates.get(code) ?? rate) === rate ? rate : '');
+    }
+  }
+  return rates;
+}
+
 /** The items of all tables that list goods. The first one is made of text lines, and counts only where the others list none. */
 export function processTableMappingDocument([lineTable = [], ...serverTables]: Table[]): ScannedLineItem[] {
   const isSure = ({ isProven, isNamed }: Goods) => isProven || isNamed;
@@ -171,9 +185,8 @@ export function processTableMappingDocument([lineTable = [], ...serverTables]: T
   }
   const summaries = ofServer.map(({ rows }) => rows.find(({ cells }) => kindOfSum(textIn(cells, 0)) === 'total')?.tax || allTaxes(rows.map(({ tax }) => tax)));
   otherTaxes.set(items, allTaxes(taxes) || Math.max(0, ...summaries));
-  // "S" beside the goods may stand for "20%" in a summary.
-  const texts = ofServer.flatMap(({ rows }) => rows.map(({ cells }) => [textIn(cells, 0), textIn(cells, 1)] as const));
-  const rates = new Map(texts.filter(([code, rate]) => code && /^[\d.,]+ ?%$/.test(rate)));
-  for (const item of items) item.itemTax = rates.get(item.itemTax ?? '') ?? item.itemTax;
-  return applyTaxAmountAndRate(applyGSTDataFromTableMapping(items));
+  applyTaxAmountAndRate(applyGSTDataFromTableMapping(items));
+  const rates = ratesOfCodes(ofServer);
+  for (const item of items) item.itemTax = rates.get(item.itemTax || item.hsnOrSacCode || '') || item.itemTax;
+  return items;
 }

@@ -4,7 +4,8 @@ import { wholeWords } from '@/core/format/text';
 
 const words = (...languages: string[]) => wholeWords(languages.join('|'));
 
-const taxNames = 'tax(?:es)?|(?:[csiu]|ut)?gst|cess|vat|sst|[hpqr]st|duty|ppn|pb1|pbjt|cukai|pajak|tps|tv[qhap]|(?:ال)?ضريبة';
+/** A duty, as on electricity, is none: it is charged like freight, and no buyer reclaims it. */
+const taxNames = 'tax(?:es)?|(?:[csiu]|ut)?gst|cess|vat|sst|[hpqr]st|ppn|pb1|pbjt|cukai|pajak|tps|tv[qhap]|(?:ال)?ضريبة';
 const taxes = `(?:${taxNames}|standard[- ]rate(?:d supplies)?\\W*\\d+%)(?! (?:invoice|return))`;
 export const isTax = wholeWords(taxes);
 
@@ -43,7 +44,7 @@ const sums = {
   /** Counts only where it was paid on top of the total. */
   tip: words('(?<!total (?:with|inc).*)(?:tip|gratuity|surcharge|card (?:charge|fee))', 'pourboire'),
   paid: words(
-    'paid|received|tendered|deposit|advance|credited|credit note|(?:down)?payments?|cash|card|visa|mastercard|eftpos|upi',
+    'paid|received|tendered|deposit|advance|credited|credit note|(?:down)?payments|(?<!total )(?:down)?payment|cash|card|visa|mastercard|eftpos|upi',
     'tunai|diterima|(?<!total |kena |perlu )bayar',
     'acompte|payé|réglé',
   ),
@@ -93,9 +94,10 @@ const begins = (...languages: string[]) => new RegExp(`(?<!\\p{L})(?:${languages
 /** What a table's column holds: the first that fits. */
 const columns = {
   hsnOrSacCode: begins('hsn|sac'),
-  cgst: begins('cgst'),
-  sgst: begins('sgst|utgst'),
-  igst: begins('igst'),
+  cgst: begins('cgst|central tax'),
+  // An American "State Tax" stands beside a city's.
+  sgst: begins('sgst|utgst|state tax (?:rate|am)'),
+  igst: begins('igst|integrated tax'),
   cess: begins('cess'),
   itemTax: begins('(?:tax|[ghps]st|vat|ppn)(?!\\p{L})'),
   other: begins('disc|date'),
@@ -148,6 +150,6 @@ export const namesDate = (key: string) => anyDate.test(key) && !otherDates.test(
 
 /** How many days later it is due. */
 export const namesTerms = words(
-  '^(?:\\p{L}+ / )?terme?s?(?: strictly)?\\W*$|terms? of payment|(?:payment|credit) (?:terms?|days|period)|(?:pay|due(?! to)|settle(?!m)).* within',
+  '^(?:\\p{L}+ / )?terme?s?(?: strictly)?\\W*$|terms? of payment|(?:payment|credit|cr\\.?) (?:terms?|days|period)|(?:pay|due(?! to)|settle(?!m)).* within',
   '^(?:\\p{L}+ / )?(?:term(?:a|in)|tempoh?|syarat|top)(?: (?:pem)?bayaran| kredit)?\\W*$',
 );

@@ -123,7 +123,12 @@ test.each<[Record<string, string>, object]>([
   [{ Coupon: 'WELCOME', Discount: '5', Total: '95' }, { Discount: '5' }],
   [{ Voucher: 'TEA25', Discount: '5 (5%)', Total: '95' }, { Discount: '5' }],
   [{ 'Voucher No.': '4711', 'Coupon code': '25', Total: '95' }, { Discount: '' }],
+  [{ Subtotal: '122.00', Discount: '6.10', 'Net Amount': '115.90', Tax: '6.95', Total: '122.85' }, { total_amount: '122.85' }],
   [{ 'Total Tax incl. Cess': '18', 'Grand Total': '118' }, { total_amount: '118' }],
+  [
+    { 'Total Charges': '2,121.00', 'Electricity Duty': '190.89', 'Bill Amount': '2,312.00' },
+    { tax_amount: '0', total_amount: '2312.00' },
+  ],
   [{ 'Bill Amt': '101.28', 'Old Bal.': '182.40', 'Total Due': '283.68' }, { total_amount: '101.28' }],
   [{ 'Bill Total': '118', 'Less: Advance': '50', 'Net Payable': '68' }, { total_amount: '118' }],
   [
@@ -325,6 +330,9 @@ test.each<[Record<string, string>, object]>([
   [{ Date: '06-01-2026', 'Payment is due on presentation of invoice': '' }, { termDays: 0 }],
   [{ Date: '06-01-2026', 'Payable within 7 days': '£95.00', Terms: '14 days' }, { termDays: 14 }],
   [{ Date: '06-01-2026', 'Payment Mode': 'Cash' }, { termDays: 0 }],
+  [{ Date: '06-01-2026', Payment: 'Within 7 days' }, { termDays: 7 }],
+  [{ Date: '06-01-2026', 'Cr. Days': '10' }, { termDays: 10 }],
+  [{ Date: '06-01-2026', 'Cash Payment': '985.00' }, { Due: '' }],
   [{ Date: '06-01-2026', 'Payment Mode': 'Cash 500' }, { Due: '' }],
   [{ Date: '06-01-2026', 'Payment Mode': 'Cash / Credit' }, { Due: '' }],
   [{ Date: '06-01-2026', Terms: '30 days EOM' }, { Due: '02-03-2026' }],
@@ -433,12 +441,13 @@ test('a credit note may be told by its heading alone, and the total by the last 
   const withLast = (...rows: string[]) => ({ table: [...page.table, ...table(...rows)] });
   const pages: PrintedPage[] = [
     { below: { Total: '56.90' } },
+    { below: { 'Total payment': '56.90' } },
     withLast('Total|1||56.90'),
     {},
     { below: { Subtotal: '56.90' } },
     withLast('Total|50.00|0.25|0.50'),
   ];
-  expect(pages.map((more) => lacksTotal(frameOf(more), 56.9))).toEqual([false, false, true, true, true]);
+  expect(pages.map((more) => lacksTotal(frameOf(more), 56.9))).toEqual([false, false, false, true, true, true]);
 });
 
 test('a pair without a key or a value stops nothing', () => {
@@ -563,6 +572,7 @@ test.each<[titles: string, row: string, rate: number | undefined]>([
   ['Item|HSN|Qty|Rate|GST|Amount', 'Rice|1006|4|50.00|0%|200.00', 0],
   ['Item|HSN|Qty|Rate|GST%|Amount', 'Inverter|8504|6|100.00|18.00|600.00', 18],
   ['Item|HSN|Qty|Rate|Amount', 'Hinge|8302|4|100.00|400.00', undefined],
+  ['Item|HSN|Qty|Rate|Amount', 'Rope|5607|2|9.00|18.00\nHSN|Taxable|Central Tax Rate|State Tax Rate|Total Tax\n5607|18.00|6%|6%|2.16', 12],
 ])('under %s, "%s" bears %s %%', (titles, row, rate) => {
   const goods = table(titles, ...row.split('\n')).map((cells) => cells.map(buildLabel));
   expect(processTableMappingDocument([[], goods]).map(rateOfItem)).toEqual([rate]);
@@ -576,14 +586,18 @@ test.each<[rule: string, rows: string[], items: string[]]>([
   ['a summary of taxes', ['Item|Amount', 'Tap|40', '', 'Item|Rate|VAT', '1|20%|8'], ['Tap 1 x 40 = 40']],
   ['misleading titles', ['Jumlah|Barang|Total', '16 pcs|Kursi|Rp 485,-|Rp 7760,-'], ['Kursi 16 x 485 = 7760']],
   ['a discount', ['Article|Boxes|List|Less|Goods', 'Paint|10|10.00|10%|90.00'], ['Paint 10 x 9 = 90']],
+  ['a code and a size', ['Code|Item|Qty|Rate|Disc %|Amount', '1000|Tea 100g|1.00|497.99|10|448.19'], ['Tea 100g 1 x 448.19 = 448.19']],
   ['a discount without a sign', ['Item|Boxes|Weight|Rate|Less|Amount', 'Beef|2|10.5|8.00|10|75.60'], ['Beef 10.5 x 7.2 = 75.6']],
   ['a charge within the line', ['Item|Gross|Net|Rate|Making|Amount', 'Ring|4.01|3.86|7150|2650|30249'], ['Ring 3.86 x 7150 = 30249']],
   ['a rate that fits by chance', ['Item|Qty|Rate|Disc|Value|VAT', 'Socket|4|100|40|360|9'], ['Socket 4 x 90 = 360']],
   ['a rounded amount', ['Item|Qty|Rate|Amount', 'Tea|3.5|33.33|116.65'], ['Tea 3.5 x 33.33 = 116.65']],
   ['no titles, and the price first', ['Sand|12.50|4|50.00'], ['Sand 4 x 12.5 = 50']],
   ['unknown titles', ['Pos|Artikel|Menge|Betrag', '1|Kerze|5|50.00', '2|Docht|2|8.00'], ['Kerze 5 x 10 = 50', 'Docht 2 x 4 = 8']],
+  ['free goods', ['Item|Qty|Rate|Amount', 'Soap|10+1|46.00|460.00'], ['Soap 10 x 46 = 460']],
+  ['prices per 100', ['Part|Qty|Price|Per|Total', 'Clip|500|8.40|100|42.00'], ['Clip 500 x 0.084 = 42']],
   ['prices of a hundred', ['Part|Qty|Price per 100|Amount', 'Bolt|300|21.00|63.00'], ['Bolt 300 x 0.21 = 63']],
   ['a unit with a digit', ['Charge|Volume|Rate|Amount', 'Water|14 m3|1.93|27.02'], ['Water 14 x 1.93 = 27.02']],
+  ['a duty', ['Charge|Units|Rate|Amount', 'Power|100|7.10|710.00', 'State duty|||64.00'], ['Power 100 x 7.1 = 710', 'State duty 1 x 64 = 64']],
   ['services', ['Item|Qty|Rate|Amount', 'Filter|1|10|10', 'Oil change|||45'], ['Filter 1 x 10 = 10', 'Oil change 1 x 45 = 45']],
   ['a description', ['Product|Description|Qty|Rate', 'Tea 250 g|Fine black leaves|2|10'], ['Tea 250 g 2 x 10 = 20']],
   ['codes', ['Item|Description|Qty|Rate', 'TEAS-250|Tea|2|10'], ['Tea 2 x 10 = 20']],
@@ -677,6 +691,8 @@ test.each([
   ['Item|Amount|CGST||SGST|', '||Rate|Amt|Rate|Amt', 'Tea|100.00|9%|9.00|9%|9.00', 'Cup|50.00|2.5%|1.25|2.5%|1.25'],
   ['Item|Qty|Rate|Amount|GST|', '||||%|Amt', 'Tea|2|50.00|100.00|18|18.00', 'Cup|1|50.00|50.00|5|2.50'],
   ['Item|Qty|Rate|GST|Total', 'Tea|2|50.00|18%|118.00', 'Cup|1|50.00|5%|52.50'],
+  ['Item|HSN|Qty|Rate|Total', 'Tea|0902|2|50.00|118.00', 'Cup||1|50.00|52.50', 'HSN|Taxable|IGST Rate|IGST Amt', '0902|100.00|18%|18.00', '|50.00|5%|2.50'],
+  ['Item|Charge|State Tax|City Tax|Total', 'Room|150.00|12.00|8.50|170.50'],
   ['Item|Qty|Rate|GST|Total', 'Tea|2|50.70|₹9.13 ₹9.13|119.66', 'Cup|1|24.89|₹1.12 ₹1.12|27.13'],
   ['Item|Amount', 'Room|100.00', 'Room tax 5%|5.00', 'Room|100.00', 'Room tax 5%|5.00', 'City tax|10.50', 'Total|220.50'],
   ['Item|Qty|Price|Amount', 'Scale|1|123.00|123.00', 'VAT rate|Item subtotal (excl. VAT)|VAT subtotal', '20%|102.50|20.50', 'Total|102.50|20.50'],
@@ -685,9 +701,21 @@ test.each([
   expect(read(blocks({ table: table(...rows) })).header.tax_amount).toBe('20.5');
 });
 
-test('a subtotal may hold the tax that the goods lack', () => {
-  const below = { 'Sub Total': '118.00', CGST: '9.00', SGST: '9.00', Balance: '118.00' };
-  expect(read(blocks({ table: table('Item|Qty|Rate|Amount', 'Tea|2|50.00|100.00'), below })).header.total_amount).toBe('118.00');
+test.each<[goods: string, below: Record<string, string>, total: string]>([
+  // The subtotal holds the tax.
+  ['Tea|100.00', { 'Sub Total': '118.00', CGST: '9.00', SGST: '9.00', Balance: '118.00' }, '118.00'],
+  ['Tea|168.00', { Total: '168.00', Discount: '8.40', 'Bill Total': '159.60', 'VAT Amount': '17.10' }, '159.60'],
+  ['Tea|386.00', { CGST: '34.74', SGST: '34.74', Advance: '10.00', 'Amount Due': '445.00' }, '455'],
+  ['Tea|96.50', { Discount: '48.25', 'Net Amount': '48.25', 'VAT 5% included': '2.30', Cash: '50.00', Change: '1.75' }, '48.25'],
+  ['Tea|100.00', { Net: '100.00', VAT: '20.00', 'Total Paid': '120.00' }, '120.00'],
+  ['Tea|100.00', { Net: '100.00', VAT: '20.00', Deposit: '110.00', Due: '10.00' }, '120'],
+  ['Tea|168.50', { Subtotal: '168.50', Discount: '8.43', GST: '8.00', Rounding: '-0.07', 'Total Payment': '168.00' }, '168.00'],
+  ['Cola|100.00', { Subtotal: '100.00', VAT: '20.00', Total: '120.00', 'Bottle deposit': '30.00', 'Amount due': '150.00' }, '150.00'],
+  ['Tea|99.90;Total|99.90', { 'Sub Total': '95.14', GST: '4.76', 'Round Off': '0.10', 'Net Amount': '100.00' }, '100.00'],
+  // The last bill came to the same.
+  ['Line|25.00;Calls|12.30;Taxes & fees|2.80', { 'Previous balance': '40.10', 'Payments received': '40.10', 'Amount due': '40.10' }, '40.10'],
+])('the total below the goods %s is that of %o', (goods, below, total) => {
+  expect(read(blocks({ table: table('Item|Amount', ...goods.split(';')), below })).header.total_amount).toBe(total);
 });
 
 test('rates stand in cells of their own, and what goods come to is no goods', () => {

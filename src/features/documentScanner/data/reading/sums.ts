@@ -59,8 +59,10 @@ function readPage(pairs: KeyValueItem[], ofGoods: number) {
   const payments = few(amountsOf('paid', 'withheld'));
 
   const goods = subTotal || ofGoods;
+  // A deposit may be charged, as for bottles, and not paid.
+  const deposits = sums.flatMap(({ name, kind, amount }) => (kind === 'paid' && /deposit/i.test(name) ? amount : []));
   // What is only rounded makes no other sum.
-  const extras = allSums(amountsOf('discount', 'tip', 'fare', undefined)).filter((extra) => Math.abs(extra) > 0.02);
+  const extras = allSums([...amountsOf('discount', 'tip', 'fare', undefined), ...deposits]).filter((extra) => Math.abs(extra) > 0.02);
   /** Whether it is what the goods come to with some of the other charges. */
   const isMade = (wanted: number) => extras.some((extra) => Math.abs(goods + extra - wanted) < 0.02);
   const charges = [ofGoods, ...amountsOf('subTotal', 'total', 'fare', undefined)];
@@ -81,14 +83,15 @@ type Page = ReturnType<typeof readPage>;
 
 /** The total and the tax within it: those that agree with each other come first. */
 function chargedOn(page: Page) {
-  const { sums, payments, totals, goods, subTotal, findCharge, isMade } = page;
+  const { sums, amountsOf, payments, totals, goods, subTotal, findCharge, isMade } = page;
   const most = Math.max(0, ...totals);
   // "Total includes VAT" may tell either.
   const printed = sums.flatMap(({ name, kind, amount }) => (kind === 'tax' || (kind === 'total' && isTax.test(name)) ? amount : []));
   // The number of a registration is no tax, nor is what was taxed.
   const taxes = printed.filter((amount) => !most || amount < most / 2);
-  // Some vendors print only what is left to be paid.
-  const unpaid = few(totals.filter((total) => !taxes.includes(total))).flatMap((total) => payments.map((paid) => sumQuantities([total, paid])));
+  // Some vendors print only what is left to be paid. With change, that is nothing; what was paid in full would double the goods.
+  const rests = amountsOf('change').length ? [] : few(totals.filter((total) => !taxes.includes(total)));
+  const unpaid = rests.flatMap((rest) => payments.map((paid) => sumQuantities([rest, paid]))).filter((sum) => !goods || sum < 2 * goods);
   // "GST return filing" may be a service, so what was added to the goods comes first.
   const isAdded = (tax: number) => totals.some((total) => isSame(total - tax, goods));
   const mostFirst = allSums(taxes).sort((one, other) => Number(isAdded(other)) - Number(isAdded(one)) || other - one);
@@ -106,7 +109,7 @@ function chargedOn(page: Page) {
 }
 
 /** Without a printed total, other sums tell it. The tax, a discount, a tip or a rounding may come after it. */
-function totalOf({ amountsOf, totals, subTotal }: Page, charged: number, tax: number) {
+function totalOf({ sums, amountsOf, totals, subTotal, findCharge }: Page, charged: number, tax: number) {
   const spent = Math.max(0, (amountsOf('paid')[0] ?? 0) - (amountsOf('change', 'balance')[0] ?? 0));
   // Less may be left on a card, or after a deposit.
   const due = Math.max(subTotal && sumQuantities([subTotal, tax]), ...amountsOf('balance'));
@@ -114,9 +117,15 @@ function totalOf({ amountsOf, totals, subTotal }: Page, charged: number, tax: nu
   const extras = allSums([tax, ...amountsOf('discount', 'tip', 'fare')]);
   // Cash is rounded by what the page tells. What was paid for the last bill may be nearly the same.
   const isTold = extras.some((extra) => [0, ...amountsOf(undefined)].includes(Math.abs(sumQuantities([spent, -total, -extra]))));
-  const ends = [...totals, ...(isTold ? [spent] : [])].filter((end) => extras.some((extra) => isSame(end, total + extra)));
+  // Other sums may be nearly the same, so only what comes off a total that lacks its tax may be rounded.
+  const isTaxed = tax > 0 && !!findCharge(total - tax);
+  const isEnd = (end: number, sum: number) => isSame(end, sum) && (isSame(end, total) || Math.abs(end - sum) < 0.02 || (end < total && !isTaxed));
+  const ends = [...totals, ...(isTold ? [spent] : [])].filter((end) => extras.some((extra) => isEnd(end, total + extra)));
+  // Of two totals, the whole one may come by the printed rounding.
+  const roundings = sums.flatMap(({ name, amount }) => (amount && /round/i.test(name) ? [amount, -amount] : []));
+  const isRounded = (end: number) => Number.isInteger(end) && roundings.some((rest) => totals.includes(sumQuantities([end, rest])));
   // What was added counts more than what was rounded.
-  return ends.findLast((end) => !isSame(end, total)) ?? ends.at(-1) ?? total;
+  return ends.findLast((end) => !isSame(end, total)) ?? ends.findLast(isRounded) ?? ends.at(-1) ?? total;
 }
 
 /**
