@@ -160,8 +160,10 @@ export const DocumentConvertUtils = {
   createPurchaseOrderForDropShip(document: BusinessDocument, sourceType: string): BusinessDocument | undefined {
     if (!isDocumentType(sourceType) || !isSalesDocument(sourceType)) return undefined;
     const { dateKey, dueDateKey } = documentDesigns[sourceType];
+    // A partial sale has settled its own prices, not the vendor's.
+    const lines = getDocumentLines(sourceType, document).map((line) => without(line, ['isPartialInvoice', 'isPartialSalesOrder']));
     return {
-      ...madeFrom(document, sourceType, PurchaseOrder),
+      ...madeFrom(document, sourceType, PurchaseOrder, lines),
       shipTo: document.shipTo,
       billTo: TokenManager.shared().getFirstBillingAddress(),
       currency: document.currency,

@@ -107,4 +107,6 @@ test('a drop-ship order has the sale’s lines and dates, and nothing of its cus
     purchaseOrderItems: [{ _itemId: 1 }, { _itemId: 2 }, { _itemId: 3 }],
   });
   expect(Object.keys(order ?? {}).filter((key) => /contact|vendor|customer/i.test(key))).toEqual([]);
+  const partial = { salesInvoiceItems: [{ isPartialInvoice: true, isPartialSalesOrder: true }] };
+  expect(JSON.stringify(createPurchaseOrderForDropShip(partial, SalesInvoice))).not.toContain('isPartial');
 });
