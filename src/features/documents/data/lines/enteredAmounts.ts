@@ -19,6 +19,12 @@ const isSame = (one: number, other: number) => Math.abs(one - other) < 1e-9;
 
 const ofBase = (amount: number, rate: number) => ({ amount, rate: 1, shown: CurrencyUtils.convertFromBase(amount, rate) });
 
+/** A price in the organisation's currency keeps its decimals on the way to another. */
+function converted(amount: number, from: number, to: number) {
+  if (from === to) return amount;
+  return from === 1 ? CurrencyUtils.convertFromBase(amount, to) : CurrencyUtils.convert(amount, from, to);
+}
+
 /**
  * Converts what shows in one currency to another, always from the figure that was entered: there and back, every amount is as
  * before, whatever the rate is by then. A corrected rate leaves it alone, and what shows counts as entered at the new one. What is
@@ -32,7 +38,7 @@ export function convertEntered(shown: number, from: Rated, to: Rated, known?: En
   if (isBack && own.exchangeRate !== to.exchangeRate) return { amount, rate: to.exchangeRate, shown: amount, own: { ...to, amount } };
   const origin = still ?? inBase.map((price) => ofBase(price, from.exchangeRate)).find((price) => isSame(price.shown, shown));
   const { amount: entered, rate } = origin ?? { amount: shown, rate: from.exchangeRate };
-  return { amount: entered, rate, shown: isBack ? amount : CurrencyUtils.convert(entered, rate, to.exchangeRate), own };
+  return { amount: entered, rate, shown: isBack ? amount : converted(entered, rate, to.exchangeRate), own };
 }
 
 /** A price in the organisation's currency: a known one, if it converts to the price, or else what that comes to. One that is in it already keeps all its decimals. */

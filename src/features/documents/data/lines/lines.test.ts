@@ -129,6 +129,9 @@ test('a price keeps its own decimals', async () => {
   const inDollars = prepareAfterExchangeRateChange([line], rupees, dollarsAt(0.01));
   expect(inDollars).toMatchObject([{ unitPrice: 0 }]);
   expect(prepareAfterExchangeRateChange(inDollars, dollarsAt(0.01), rupees)).toMatchObject([{ unitPrice: 0.0485 }]);
+  const abroad = await newLine(product({ salesPrice: 0.0485 }), { ...sale, exchangeRate: 100 });
+  expect(prepareAfterExchangeRateChange([line], rupees, dollarsAt(100))).toMatchObject([{ unitPrice: 4.85 }]);
+  expect(prepareAfterExchangeRateChange([abroad], dollarsAt(100), rupees)).toMatchObject([{ unitPrice: 0.0485 }]);
 });
 
 // 4.38 ringgit to the dollar.
