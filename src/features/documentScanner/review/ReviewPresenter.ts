@@ -81,11 +81,10 @@ export class ReviewPresenter extends Presenter<ReviewView> {
   applyProduct(index: number, product: LineProduct) {
     const { lines } = this.state.get();
     // "Sales" may stand before every description.
-    const nameOf = (line?: ReviewLine) => `${line?.scanned.productName} ${line?.scanned.productDescription}`.trim();
-    const name = nameOf(lines[index]);
+    const names = lines.map(({ scanned }) => `${scanned.productName} ${scanned.productDescription}`.trim());
     this.chosen.add(index);
-    const isMeant = (line: ReviewLine, at: number) => at === index || (!!name && nameOf(line) === name && !this.chosen.has(at));
-    this.state.set({ lines: lines.map((line, at) => (isMeant(line, at) ? { ...line, product } : line)), changed: true });
+    const isMeant = (at: number) => at === index || (!!names[at] && names[at] === names[index] && !this.chosen.has(at));
+    this.state.set({ lines: lines.map((line, at) => (isMeant(at) ? { ...line, product } : line)), changed: true });
   }
 
   create() {
