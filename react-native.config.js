@@ -16,5 +16,7 @@ module.exports = {
     ...Object.fromEntries(leftOut.map((name) => [name, { platforms: { android: null, ios: null } }])),
     // Android reaches receipt printers through modules/receipt-printer.
     'react-native-ble-manager': { platforms: { android: null } },
+    // Android opens a file in the app that it has for the type.
+    '@react-native-documents/viewer': { platforms: { android: null } },
   },
 };

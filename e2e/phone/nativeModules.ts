@@ -18,7 +18,7 @@ const libraries = {
   both: `CookieManager RNCAsyncStorage RNCSafeAreaContext RNCWebViewModule RNGoogleSignin RNSModule RNGestureHandlerModule KeyboardController
     BleManager RNMapsAirModule RNViewShot`,
   android: 'RNCDatePicker RNCMaterialDatePicker RNCMaterialTimePicker RNCTimePicker',
-  ios: 'RNCDatePicker',
+  ios: 'RNCDatePicker RNDocumentViewer',
 };
 
 const expo = {

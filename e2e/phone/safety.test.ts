@@ -76,6 +76,16 @@ test('an alert that an iPhone leaves above the lock is answered after the unlock
   expect(remove).toHaveBeenCalledOnce();
 });
 
+test('an iPhone shows a file itself, and offers to other apps what it cannot show', async () => {
+  const viewDocument = vi.fn(async (_address: string) => null).mockRejectedValueOnce(new Error('No preview'));
+  const shareAsync = vi.fn(async (_address: string) => {});
+  const phone = await start({ RNDocumentViewer: { viewDocument }, ExpoSharing: { shareAsync } });
+  const [backup, slip] = ['file:///documents/Zelkora/Books.bak', 'file:///documents/Zelkora/Pay%20slip.pdf'];
+  for (const file of [backup, slip]) await phone.run("__r('src/platform/files.ts').files.open(file, '')", { file });
+  phone.switchOff();
+  expect([viewDocument.mock.lastCall?.[0], shareAsync.mock.calls.map(([file]) => file)]).toEqual([slip, [backup]]);
+});
+
 /** A phone's storage with these files. */
 function storage(files: Set<string>) {
   const within = (folder: string) => [...files].filter((file) => file.startsWith(`${folder}/`));

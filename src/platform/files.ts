@@ -18,6 +18,12 @@ interface Downloads {
 /** What Android calls the type of a file with this ending. It finds none for a name with a blank, an umlaut or "&", so it is asked about a plain one. */
 const typeOf = (name: string) => new File(folder, `x.${name.split('.').pop()}`).type;
 
+/** iPhones offer to other apps what they can't show themselves. */
+async function preview(uri: string, mimeType: string) {
+  const { viewDocument } = await import('@react-native-documents/viewer');
+  await viewDocument({ uri, mimeType }).catch(async () => (await import('expo-sharing')).shareAsync(uri, { mimeType }));
+}
+
 export interface StoredFile {
   name: string;
   address: string;
@@ -80,11 +86,11 @@ export const files = {
       console.debug('Not copied', refusal);
     }
   },
-  /** Shows a file in the app that the system has for its type; fails when there is none. */
+  /** Shows a file: on an iPhone in the system's preview, on Android in the app that it has for the type. Fails when there is none. */
   async open(address: string, type: string): Promise<void> {
     await lockGate.passed();
-    // Every request stands on this file, so these two are not loaded with it.
-    if (Platform.OS !== 'android') return (await import('expo-sharing')).shareAsync(address, { mimeType: type });
+    // Every request stands on this file, so what opens others is not loaded with it.
+    if (Platform.OS !== 'android') return preview(address, type);
     const { startActivityAsync } = await import('expo-intent-launcher');
     const file = new File(address);
     // Apps are found by the type that Android itself knows for the extension.
