@@ -33,11 +33,14 @@ export function CustomFieldSelectDialog(props: CustomFieldSelectDialogProps) {
   /** The marks that the user has moved, by code, for as long as the sheet is open. */
   const [moved, setMoved] = useState<Record<string, boolean>>();
   const isMarked = ({ code }: CustomFieldDimension) => moved?.[code] ?? selectedItems.some((input) => input.code === code);
+  /** A field that has been deactivated since has no row, and keeps what was saved in it. */
+  const isUnlisted = ({ code }: CustomFieldInput) => !allItems?.some((field) => field.code === code);
 
   const close = () => {
     setMoved(undefined);
     // Without the definitions nothing is marked, and applying that would take every value away. Whoever only had a look has changed nothing.
-    if (allItems && Object.keys(moved ?? {}).length) onAddClicked(chosenInputs(allItems.filter(isMarked), selectedItems, moduleName));
+    if (allItems && Object.keys(moved ?? {}).length)
+      onAddClicked([...chosenInputs(allItems.filter(isMarked), selectedItems, moduleName), ...selectedItems.filter(isUnlisted)]);
   };
 
   return (

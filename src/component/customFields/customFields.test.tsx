@@ -69,7 +69,7 @@ describe('custom fields in a form', () => {
     fireEvent.change(screen.getByTestId('datePickerInput'), { target: { value: '2026-03-05' } });
     tap('datePickerConfirm');
 
-    expect(form.values()).toEqual({ deliveryNote: 'Back gate', gardenSize: '1.23', customerSince: '03/05/2026', accountManager: 'Tom' });
+    expect(form.values()).toEqual({ deliveryNote: 'Back gate', gardenSize: '1.23', customerSince: '03/05/2026', accountManager: 'Tom', loyaltyCard: '4711' });
     expect(screen.getByTestId('customerSinceSelectTextValueText').textContent).toBe('05/03/2026');
     expect(form.onDataChanged.mock.lastCall?.[0][1]).toMatchObject({ id: 2, module: 'CONTACT', fieldType: 'NUMBER', attributes: [], mandatory: false });
     tap('customerSinceSelectTextClear');

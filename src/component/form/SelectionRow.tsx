@@ -52,15 +52,17 @@ export function SelectionRow<Row extends Entry>({
   const [offered, offer] = useState<{ entry: Row; title: string; value: string; isSelected: boolean }[]>([]);
   const [isOpen, setOpen] = useState(false);
   const held = Array.isArray(chosen) ? chosen : chosen ? [chosen] : [];
+  // Who was chosen before may not be among them any more, and stays until the user takes the tick away.
+  const listed = several && entries ? [...held.filter(({ id }) => !entries.some((entry) => entry.id === id)), ...entries] : entries;
   const offerWith = (ticked: Entry[]) =>
-    offer((entries ?? []).map((entry) => ({ ...entry, entry, value: entry.title, isSelected: ticked.some(({ id }) => id === entry.id) })));
+    offer((listed ?? []).map((entry) => ({ ...entry, entry, value: entry.title, isSelected: ticked.some(({ id }) => id === entry.id) })));
   const open = () => {
     Keyboard.dismiss();
     offerWith(held);
     setOpen(true);
   };
   // What arrives while the sheet is open shows in it, and ticks stay.
-  if (isOpen && idsOf(entries) !== idsOf(offered.map(({ entry }) => entry)))
+  if (isOpen && idsOf(listed) !== idsOf(offered.map(({ entry }) => entry)))
     offerWith(offered.length ? offered.filter(({ isSelected }) => isSelected).map(({ entry }) => entry) : held);
   const sheet = {
     visibility: isOpen,

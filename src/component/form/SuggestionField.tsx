@@ -57,7 +57,7 @@ interface SuggestionFieldProps<Entry extends Suggestion> {
 /** A field that offers entries below itself while the user types. */
 export function SuggestionField<Entry extends Suggestion>(props: SuggestionFieldProps<Entry>) {
   const { entries, value, onSelect, onSearch, searchDelay, onOpen, onClear, placeholder, empty, noHitsText = strings('no_records_found'), onNoHits } = props;
-  const { retry, unfiltered, staysOpen, busy, disabled, error, maxHeight = 200, hideDivider, style, testID = 'suggestionField' } = props;
+  const { retry, unfiltered, staysOpen, disabled, error, maxHeight = 200, hideDivider, style, testID = 'suggestionField' } = props;
   const [typed, setTyped] = useState<string>();
   const [focused, setFocused] = useState(false);
   const [open, setOpen] = useState(false);
@@ -66,6 +66,8 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const newestSearch = useLatest(onSearch);
   const found = useRef('');
+  // What else the form loads doesn't concern a field that is filled.
+  const busy = props.busy && (open || !value);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   function search(text: string) {

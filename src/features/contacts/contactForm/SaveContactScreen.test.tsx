@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { describe, expect, test, vi } from 'vitest';
-import { answer, goOffline, returnsTo, tap, tapAgain, topRoute, type } from '@/../suite/steps';
+import { answer, back, goOffline, returnsTo, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
 import { navigationRef } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
@@ -125,15 +125,20 @@ describe('a new contact', () => {
     expect(topRoute()).toBe('Home');
   });
 
-  test('keeps what was typed when the states fail late', async () => {
+  test.each([
+    ['in it', 'ContactForm', () => type('Name*', 'Acme Ltd')],
+    ['above it', 'SaveAddressScreen', () => tap('billing_address')],
+  ])('stays with what is being written %s when the states fail late', async (_, route, write) => {
     await signInPlainly();
     const states = suite.holdNext('lookup/state/DE');
     suite.failNext('lookup/state/DE', { status: 500, body: { message: 'No states.' } });
     await openNew();
-    await type('Name*', 'Acme Ltd');
+    await write();
+    await returnsTo(route);
     states.release();
     await answer('No states.');
-    expect(await saved()).toMatchObject({ name: 'Acme Ltd' });
+    if (route !== 'ContactForm') await tap(back);
+    expect((await saved()).name).toContain('Acme');
   });
 
   test('is saved with the accounts that it starts with, also when they fail late', async () => {

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { section, useForm } from '@/component/form/useForm';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { showAlertDialog } from '@/core/errors/showErrors';
@@ -20,6 +21,7 @@ import { SaveContactPresenter, type SaveContactView } from './SaveContactPresent
 export function useContactForm(params: ContactFormParams) {
   const isNew = !params.contactCode;
   const close = useCloseScreen();
+  const navigation = useNavigation();
   const numberPicker = useNumberPicker(SequenceNumberType.CONTACT, { enabled: isNew, silentLoad: true, silentDeletion: true });
 
   const [state, update] = useScreenState(() => ({
@@ -52,7 +54,8 @@ export function useContactForm(params: ContactFormParams) {
     showAccounts: (accounts) => update({ accounts }),
     showPaymentTerm: (chosenTerm) => form.fill({ chosenTerm }),
     showStates: (states) => update({ states }),
-    giveUp: () => form.isChanged() || close(),
+    // What is being written can also stand above the form, such as an address.
+    giveUp: () => form.isChanged() || !navigation.isFocused() || close(),
     close,
   };
   const [presenter, work] = usePresenter({ create: (own: SaveContactView) => new SaveContactPresenter(own, params) }, view, (opened) => opened.open());

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
 import { TaxForm, type TaxFormHandle } from '@/component/TaxForm/TaxForm';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, ContactTax } from '../data/Contact';
@@ -15,6 +15,7 @@ interface ContactTaxLayoutProps {
 
 /** The section of the contact form that the organisation's country decides. */
 export function ContactTaxLayout({ ref, contact, onDataChanged }: ContactTaxLayoutProps) {
+  const [asked, ask] = useState<string>();
   const code = TokenManager.shared().getTaxComplianceCode();
   if (!code) return null;
   return (
@@ -24,7 +25,7 @@ export function ContactTaxLayout({ ref, contact, onDataChanged }: ContactTaxLayo
       record={contact}
       allowEdit
       onChange={({ resident }) => typeof resident === 'boolean' && onDataChanged({ resident })}
-      special={{ defaultTax: (input) => <DefaultTaxInput {...input} /> }}
+      special={{ defaultTax: (input) => <DefaultTaxInput {...input} isAsked={asked === input.field.key} onAsk={() => ask(input.field.key)} /> }}
     />
   );
 }

@@ -8,8 +8,14 @@ import type { Tax } from '@/features/documents/data/tax/Tax';
 import type { ContactTax } from '../data/Contact';
 import { DefaultTaxPresenter } from './DefaultTaxPresenter';
 
+interface DefaultTaxInputProps extends TaxInput<ContactTax> {
+  /** Whether this row was tapped last. Only its list opens: an iPhone shows no sheet beside an open one. */
+  isAsked: boolean;
+  onAsk(): void;
+}
+
 /** The tax that the contact's documents start with. The contact keeps its code; the row shows its name. */
-export function DefaultTaxInput({ field: { key, label }, values, change }: TaxInput<ContactTax>) {
+export function DefaultTaxInput({ field: { key, label }, values, change, isAsked, onAsk }: DefaultTaxInputProps) {
   const isSell = label === 'default_sales_tax';
   const code = values[key] as string | null | undefined;
   const [{ stored, picked, offered, open }, update] = useScreenState(() => ({
@@ -25,6 +31,11 @@ export function DefaultTaxInput({ field: { key, label }, values, change }: TaxIn
   );
   const name = code ? (picked ?? stored[0])?.name : undefined;
 
+  const ask = () => {
+    update({ open: false });
+    onAsk();
+    presenter.choose(isSell);
+  };
   const choose = (tax: Tax) => {
     if (!tax.taxCode) return;
     change({ [key]: tax.code });
@@ -38,11 +49,11 @@ export function DefaultTaxInput({ field: { key, label }, values, change }: TaxIn
         value={name}
         placeholder={code ? '' : undefined}
         icon="expand-more"
-        onPress={() => presenter.choose(isSell)}
+        onPress={ask}
         onClear={code ? () => change({ [key]: undefined }) : undefined}
         testID={key}
       />
-      <TaxListPopup visibility={open} isSell={isSell} dataSource={offered} onTaxSelected={choose} onPickerClosed={() => update({ open: false })} />
+      <TaxListPopup visibility={isAsked && open} isSell={isSell} dataSource={offered} onTaxSelected={choose} onPickerClosed={() => update({ open: false })} />
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { describe, expect, test } from 'vitest';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, flip, readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
 import { pick, save, stepsOn } from '../contacts.test.steps';
@@ -182,7 +183,14 @@ test('United Kingdom: default taxes show their names and are saved by their code
   suite.failNext('GET v1/taxes', { status: 200, body: { content: [] } });
   await tap('ukDefaultSalesTaxRate');
   await answer('There is no active tax');
+  const first = suite.holdNext('GET v1/taxes');
+  await tap('ukDefaultPurchaseTaxRate');
+  await first.arrived;
   await tap('ukDefaultSalesTaxRate');
+  await screen.findByText('VAT 20%');
+  first.release();
+  await requestsEnd();
+  expect(screen.getAllByTestId('taxListView'), 'of two rows tapped, one list opens').toHaveLength(1);
   await tap('VAT 20%');
   expect(suite.sent('GET v1/taxes').at(-1)?.path).toContain('type!PURCHASE');
   expect(await saved()).toMatchObject({ ukDefaultSalesTaxRate: 'TAX-VAT20', ukDefaultPurchaseTaxRate: 'TAX-VAT5' });
