@@ -17,7 +17,7 @@ const others: Partial<Record<keyof typeof guarded, () => object>> = {
   contact: () => ({ contactNumber: '9895044120', shippingAddress: [address] }),
   organisation: () => ({ shippingAddresses: [{ ...address, country: 'India' }] }),
   deal: () => ({ amount: 4711 }),
-  'CRM contact': () => ({ address: '5 Mill Street' }),
+  'CRM contact': () => ({ address: '5 Mill Street', phone: '' }),
   user: () => ({ memberships: [{ tenantId: Number(TokenManager.shared().getSelectedTenant()?.id), roles: rolesOf('ERP', 'Accounting') }] }),
   account: () => ({ status: 'INACTIVE', accountCode: '5999' }),
   'planned activity': () => ({ start: '2026-01-05T09:00:00.000Z', end: '2026-01-05T10:00:00.000Z', is_status: true }),

@@ -17,10 +17,12 @@ interface State {
 const close: Record<string, () => void> = {};
 const name = (route: string) => route as RouteName;
 
+/** Like most screens, it reads its params only when it opens. */
 function Page() {
   const route = useRoute();
+  const [params = {}] = useState(route.params);
   close[route.name] = useCloseScreen();
-  return <Text>{`${route.name} ${JSON.stringify(route.params ?? {})}`}</Text>;
+  return <Text>{`${route.name} ${JSON.stringify(params)}`}</Text>;
 }
 
 function PageWithSheet() {
@@ -41,6 +43,7 @@ const back = () => fireEvent.keyUp(document.body, { key: 'Escape' });
 const root = () => navigationRef.getRootState() as State;
 const names = (state?: State): unknown[] => (state?.routes ?? []).map((route) => (route.state ? { [route.name]: names(route.state) } : route.name));
 const homeKey = () => root().routes[0]?.state?.routes[0]?.key;
+const topKey = () => root().routes[0]?.state?.routes.at(-1)?.key;
 
 beforeEach(async () => {
   render(<RootNavigator loadLanding={async () => landing} onboarding={onboarding} fetchRemoteConfiguration={() => {}} lock={async () => {}} />);
@@ -64,12 +67,15 @@ test('the root shows one child, without a way back to the one before', () => {
   expect(names(root())).toEqual([{ Onboarding: ['SignInScreen'] }]);
 });
 
-test('opening a route returns to the copy that lies open, with the new params; pushing adds another', () => {
+test('opening a route returns to the copy that lies open, which starts anew for other params; pushing adds another', () => {
   open('ListPage', { page: 1 });
   open('SearchPage');
   open('ListPage', { page: 2 });
   expect(names(root())).toEqual([{ Landing: ['LandingScreen', 'ListPage'] }]);
   expect(screen.getByText('ListPage {"page":2}')).toBeTruthy();
+  const key = topKey();
+  open('ListPage', { page: 2, callback() {} });
+  expect(topKey()).toBe(key);
   act(() => navigationRef.dispatch(StackActions.push('ListPage', { page: 3 })));
   expect(names(root())).toEqual([{ Landing: ['LandingScreen', 'ListPage', 'ListPage'] }]);
 });

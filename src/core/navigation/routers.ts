@@ -1,4 +1,5 @@
 import { CommonActions, type ParamListBase, type Router, StackActions, type StackNavigationState } from '@react-navigation/native';
+import { isSameInput } from '@/core/screen/isSameInput';
 
 type StackState = StackNavigationState<ParamListBase>;
 type StackRouter = Router<StackState, never>;
@@ -10,7 +11,7 @@ interface RouteAction {
 
 const home = 'LandingScreen';
 
-/** `navigate` to a name that the stack already holds returns to it; `push` always adds a copy. */
+/** `navigate` to a name that the stack already holds returns to it, and starts it anew for other params; `push` always adds a copy. */
 export const returning: Behaviour = (original) => ({
   getStateForAction(state, action, options) {
     const asked: RouteAction = action;
@@ -20,8 +21,9 @@ export const returning: Behaviour = (original) => ({
     if (type !== 'NAVIGATE' || !payload?.name) return result(state, asked);
 
     const held = state.routes.findLastIndex(({ name }) => name === payload.name);
-    // A stack of its own starts anew, because its first screen reads the params only when it opens.
-    if (payload.params && state.routes[held]?.state)
+    const open = state.routes[held];
+    // Most screens read their params only when they open, and would mix two records. So does the first screen of a stack.
+    if (payload.params && open && (open.state || !isSameInput(payload.params, open.params)))
       return result({ ...state, routes: state.routes.slice(0, held), index: held - 1 }, StackActions.push(payload.name, payload.params));
     return result(state, { ...asked, payload: { ...payload, pop: true } });
   },

@@ -6,6 +6,7 @@ import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { TokenManager } from '@/core/session/TokenManager';
 import { CRMRepository } from './data/CRMRepository';
 import type { CrmContact } from './data/CrmContact';
+import type { Deal } from './data/records';
 import { crmContactScreens, dealScreens, formScreens } from './routes';
 
 const { suite } = useSuite();
@@ -164,6 +165,8 @@ test('an edit clears the phone and keeps persons and sub-owners; the details and
   const refreshContacts = vi.fn();
   open('ContactDetailsScreen', { contactDetails, refreshContacts });
   await screen.findByText('+919847055530');
+  // Who has left isn't offered any more.
+  suite.failNext('GET v1/crm/users', { status: 200, body: { data: [] } });
   await tap(rightButton);
   await comesToShow('contactPhone', '+919847055530');
   await type('contactPhone', '');
@@ -176,6 +179,16 @@ test('an edit clears the phone and keeps persons and sub-owners; the details and
   expect(refreshContacts).not.toHaveBeenCalled();
   await tap(back);
   expect(refreshContacts).toHaveBeenCalledExactlyOnceWith(true);
+});
+
+test('an edit of an organisation takes nobody back whom a colleague has linked to another one', async () => {
+  open('CreateContactScreen', { contactDetails: await stored(6) });
+  await comesToShow('contactName', 'Marine Drive Books');
+  await new CRMRepository().createOrganisation({ name: 'Pier Books', type: 'organization', person_ids: [12] });
+  await type('contactPhone', '123');
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect((await stored(12)).organization?.name).toBe('Pier Books');
 });
 
 test('an edit lets the stored name stand, whatever it holds', async () => {
@@ -251,6 +264,18 @@ test('the details of a contact that a colleague has deleted close once the user 
   await tapAgain(secondButton);
   await answer('delete this contact', 'Yes');
   await returnsTo('Home');
+});
+
+test('a deal opens its own contact, and a contact its own deals, also above the details of others', async () => {
+  const repository = new CRMRepository();
+  const [first, second] = (await repository.getContactDealsNew(1, 1)).data?.data ?? [];
+  for (const { id, pipeline_id } of [first, second] as Deal[]) await repository.updateDealWithData({ ids: [id], status: 1, pipeline_id, stage_id: 5 });
+  open('ContactDetailsScreen', { contactDetails: await stored(1) });
+  await tap('tab_2', `deals_${first?.id}`, 'Arjun Menon');
+  await isAt('ContactDetailsScreen');
+  expect(shown('contactHead')).toContain('Arjun Menon');
+  await tap('tab_2', `deals_${second?.id}`);
+  await screen.findByRole('heading', { name: second?.name ?? '' });
 });
 
 test('"select all" takes the rows found, the import all that are ticked, and a refusal keeps the ticks', async () => {

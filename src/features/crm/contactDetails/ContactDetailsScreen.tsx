@@ -10,6 +10,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { retryOf } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
 import { useActivityActions } from '../activities/useActivityActions';
 import type { CrmContact } from '../data/CrmContact';
 import { getDealStatusEnum } from '../data/common';
@@ -72,11 +73,17 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
   // The opener must learn of a deletion that is still under way.
   useOwnBack(true, () => work.sending || actions.deleting || leave());
 
-  /** What is won or lost is only looked at. */
-  const openDeal = (deal: Deal) =>
+  /** This contact can be edited above the deal, too. */
+  const refreshAfterDeal = () => {
+    refreshDeals();
+    refreshContactData(true);
+  };
+  /** What is won or lost is only looked at, perhaps above the details of another deal. */
+  const openDeal = useSingleTap((deal: Deal) =>
     getDealStatusEnum(deal.status)
-      ? navigation.navigate('DealDetailsScreen', { pipeLineDeal: deal, onDealUpdate: refreshDeals })
-      : navigation.navigate('CreateNewDeal', { dealIdToConsider: deal.id, onDealUpdate: refreshDeals });
+      ? navigation.push('DealDetailsScreen', { pipeLineDeal: deal, onDealUpdate: refreshAfterDeal })
+      : navigation.navigate('CreateNewDeal', { dealIdToConsider: deal.id, onDealUpdate: refreshDeals }),
+  );
   const edit = () => navigation.navigate('CreateContactScreen', { isTypeCopy: false, contactDetails: contact, refreshContacts: refreshContactData });
   const remove = () => askToConfirm({ title: strings('confirm'), message: strings('delete_contact'), onYes: () => presenter.deleteContact(contactId) });
 

@@ -30,6 +30,8 @@ export class ContactFormPresenter extends Presenter<{ showLists(lists: ContactFo
         stored: record,
         unchanged,
         changed,
+        // Somebody whom a colleague has linked elsewhere isn't taken back.
+        together: ['type', 'organization_id', 'organization_name', 'person_ids', 'person_names'],
         read: () => this.repository.getContactByContactIdNew(id),
         update: (body) => (isPerson ? this.repository.updateContactNew(id, body) : this.repository.updateOrganizationNew(id, body)),
       },

@@ -64,7 +64,7 @@ export const contactBody = (values: ContactValues, stored?: CrmContact): CrmCont
   name: values.contactName,
   email: values.email,
   // The server keeps what it isn't sent.
-  phone: values.mobileNumber || (stored?.phone ? '' : undefined),
+  phone: values.mobileNumber || (stored?.phone == null ? undefined : ''),
   address: values.address,
   label_id: values.label?.id ?? '',
   visibility_type: typeOfVisibility(values.visibility),

@@ -28,11 +28,12 @@ test('a typed name is an answer, unless it holds what a person’s name cannot',
   expect(onContactSelected.mock.calls).toEqual([[1, { name: 'acme' }]]);
 });
 
-test('several come back in the order of the list, also those that the search hides', async () => {
+test('several come back in the order of the list, also those that the search hides or the list lacks', async () => {
   const onMultipleContactsSelected = vi.fn();
-  open('ContactListView', { list, number: 1, multiSelect: true, onMultipleContactsSelected });
+  const chosen = [{ id: 1001, name: 'Far' }];
+  open('ContactListView', { list, number: 1, multiSelect: true, chosen, onMultipleContactsSelected });
   await tap('Bolt', 'Acme');
   await type('searchBar', 'Bo');
   await tap(rightButton);
-  expect(onMultipleContactsSelected.mock.lastCall).toEqual([1, rows]);
+  expect(onMultipleContactsSelected.mock.lastCall).toEqual([1, [...chosen, ...rows]]);
 });

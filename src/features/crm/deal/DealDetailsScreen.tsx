@@ -12,6 +12,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { retryOf } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
 import { useActivityActions } from '../activities/useActivityActions';
 import { ContactList, SelectionMode } from '../contacts/ContactList';
 import type { CrmContact } from '../data/CrmContact';
@@ -46,7 +47,8 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
       setPipeline,
       setActivityData,
       filterDealPipeline,
-      showContactData: (contactDetails, refreshContactList) => navigation.navigate('ContactDetailsScreen', { contactDetails, refreshContactList }),
+      // Those of another contact may lie below.
+      showContactData: (contactDetails, refreshContactList) => navigation.push('ContactDetailsScreen', { contactDetails, refreshContactList }),
       close: leaveAfter,
       showApiError: ({ title, message }, onOk) => showApiError(title, message, undefined, onOk),
     },
@@ -86,7 +88,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     });
   const remove = () =>
     askToConfirm({ title: strings('confirm'), message: strings('are_you_sure_you_want_to_delete_this_deal'), onYes: () => presenter.deleteDeal() });
-  const onContactItemClick = ({ id }: CrmContact) => id && presenter.onContactClick(id);
+  const onContactItemClick = useSingleTap(({ id }: CrmContact) => void (id && presenter.onContactClick(id)));
 
   const tabs = (shown: Deal): DetailsTab[] => [
     {

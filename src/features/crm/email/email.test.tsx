@@ -1,5 +1,6 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { dealScreens, emailScreens } from '../routes';
@@ -122,6 +123,24 @@ test('a set-up that failed to load is asked for again, and does not pass for a m
   expect(screen.queryByTestId('connectGmail')).toBeNull();
   await tapAgain('createEmail');
   await isAt('NewEmailComponent');
+});
+
+test.each([
+  ['mail', ['createEmail'], ['tab_0', 'tab_2']],
+  ['reply', ['emails_offer-1', 'threadMessage', 'Reply'], [back]],
+])('a %s that waited for its mailbox does not take the place of the one that is being logged', async (_, begin, leave) => {
+  suite.failNext('GET v1/crm/emails/setup', refusal);
+  await openTab('india');
+  await answer('Not now.');
+  const held = suite.holdNext('GET v1/crm/emails/setup');
+  await tap(...begin);
+  await held.arrived;
+  await tap(...leave);
+  await tapAgain('logEmail');
+  await isAt('NewEmailComponent');
+  held.release();
+  await act(() => requestsEnd());
+  expect(screen.queryByTestId('emailRecipients')).toBeNull();
 });
 
 test('addresses become chips once and come back for editing, and a refused mail keeps them', async () => {

@@ -22,7 +22,9 @@ const whoIs = ({ organization, phone, email }: CrmContact) => [organization?.nam
 /** Picks a person or an organisation, whose name may also be typed, or several persons. */
 export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
   const { list, chosen = [], number, isContact, multiSelect, onContactSelected, onMultipleContactsSelected } = route.params;
-  const { rows, retry } = useStore(list);
+  const { rows: listed, retry } = useStore(list);
+  // The service lists only so many, and who was chosen before may not be among them.
+  const rows = listed && [...chosen.filter(({ id }) => !listed.some((row) => row.id === id)), ...listed];
   const close = useCloseScreen();
   const [typed, setTyped] = useState('');
   const [ticked, setTicked] = useState(() => chosen.map(({ id }) => id));

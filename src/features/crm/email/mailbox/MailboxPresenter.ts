@@ -1,4 +1,5 @@
 import { displayError } from '@/core/errors/showErrors';
+import { rememberScreen } from '@/core/navigation/navigation';
 import { noneIfRefused } from '@/core/network/result';
 import { type OnError, Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -32,9 +33,11 @@ export class MailboxPresenter<View extends object = object> extends Presenter<Vi
       else this.mailbox.set({ connecting: true });
     };
     if (this.mailbox.get().setup !== undefined) return goOn();
+    const isStillThere = rememberScreen();
     const show = (answer: EmailSetup | null) => {
       this.keep(answer);
-      goOn();
+      // The user may be writing something else meanwhile.
+      if (isStillThere()) goOn();
     };
     return this.send(async () => noneIfRefused(await this.repository.getSetupInfo(), null), show, { key: 'mailbox' });
   }
