@@ -61,13 +61,14 @@ describe('rights in an area', () => {
 });
 
 test.each([
-  ['Business', 'product_rw', true, false],
-  ['Business', 'account_rw', true, true],
-  ['Auditor', 'account_rw', false, false],
-  ['Business', 'contact_rw', false, false],
-])('%s with %s may change fixed assets: %s, and post their depreciation: %s', (group, code, ...expected) => {
+  ['Business', 'product_rw', true, false, true],
+  ['Business', 'account_rw', true, true, false],
+  ['Business', 'invt_stock_adj_rw', false, false, true],
+  ['Auditor', 'account_rw', false, false, false],
+  ['Business', 'contact_rw', false, false, false],
+])('%s with %s may change fixed assets: %s, post their depreciation: %s, and change stock: %s', (group, code, ...expected) => {
   session.setZelkUser({ appUserRoleXrefs: [role('ERP', group, code, 'rw')] });
-  expect([mayChange('fixedAssets'), mayChange('depreciation')]).toEqual(expected);
+  expect([mayChange('fixedAssets'), mayChange('depreciation'), mayChange('stock')]).toEqual(expected);
 });
 
 test('the highest role of an app gives its name', () => {

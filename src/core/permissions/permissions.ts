@@ -1,6 +1,15 @@
 import { AppModules, type ByDocumentType, type DocumentType } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
-import { COA_GROUP, GOODS_RECEIPT_RECEIPT, hasOwnerRole, hasWriteAccess, ORGANISATION_MANAGE_ROLE, PRODUCT_GROUP, SALE_ORDER } from './roles';
+import {
+  COA_GROUP,
+  GOODS_RECEIPT_RECEIPT,
+  hasOwnerRole,
+  hasWriteAccess,
+  INVENTORY_STOCK_ADJ,
+  ORGANISATION_MANAGE_ROLE,
+  PRODUCT_GROUP,
+  SALE_ORDER,
+} from './roles';
 
 /** Most codes are their group's prefix and the action in small letters: EDIT_TAX of invoices is "erp_invoice_edit_tax". */
 function codes<Prefix extends string, Action extends string>(prefix: Prefix, ...actions: Action[]) {
@@ -72,7 +81,7 @@ const areasOf = {
   openingBalances: [COA_GROUP],
   roles: [ORGANISATION_MANAGE_ROLE],
   salesOrders: [SALE_ORDER],
-  stock: [PRODUCT_GROUP],
+  stock: [PRODUCT_GROUP, INVENTORY_STOCK_ADJ],
 };
 
 export const mayChange = (what: keyof typeof areasOf) =>

@@ -2,9 +2,11 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { productNamed } from '@/../suite/demo/products';
 import { Ledger } from '@/../suite/engines/ledger';
+import { StockRecords } from '@/../suite/engines/stockRecords';
 import { warehouseIn } from '@/../suite/engines/warehouses';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { flyTo } from '@/../suite/timeZone';
 import { openRoute } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
@@ -45,6 +47,15 @@ test('a date range is asked for on every page, and never passes for the whole li
   goOffline();
   act(() => openRoute('StockManagementList', { moduleName: 'STOCK_ADJUSTMENT' }));
   expect(await screen.findAllByTestId(/^stockRow_/)).toHaveLength(10);
+});
+
+test('a record shows the day with which its date begins, in America too', async () => {
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  for (const adjustment of new StockRecords(suite.records, tenantId).adjustments.rows) adjustment.adjustmentDate = '2024-03-05T00:00:00.000+0000';
+  flyTo(-5);
+  open('StockManagementList', { moduleName: 'STOCK_ADJUSTMENT' });
+  const [row] = await screen.findAllByTestId(/^stockRow_/);
+  expect(row?.textContent).toMatch(/^05-03-2024/);
 });
 
 test('an auditor reads a stored transfer, and can neither change it nor make one', async () => {

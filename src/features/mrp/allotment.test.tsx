@@ -201,7 +201,11 @@ test('quantities are written with the point of the organisation', async () => {
   expect(['required', 'allocated', 'available'].map((fact) => shown(`${fact}SelectTextValueText`))).toEqual(['11,88', '2,13', '20,38']);
 });
 
-test('after an unknown code the next one is read', async () => {
+test.each([
+  ['after an unknown code', /none/],
+  ['where the server refuses the numbers of another material', /advanced-track/],
+])('a material is scanned %s', async (_, refused) => {
+  suite.failNext(refused, { status: 403, body: { message: 'Not for you.' } }, 9);
   window.simulatedDevice = { scans: ['nothing', '0860943001013'] };
   onTestFinished(() => {
     window.simulatedDevice = undefined;

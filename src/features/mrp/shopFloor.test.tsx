@@ -1,7 +1,8 @@
 import { screen, waitFor } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
+import { device } from '@/platform/device';
 import { Manufacturing } from '../../../suite/engines/manufacturing';
 import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '../../../suite/steps';
 import { signIn, useSuite } from '../../../suite/testing';
@@ -38,18 +39,34 @@ test('without the right to see them the job cards stay shut', async () => {
   await answer(/may not see job cards/);
 });
 
+test('on a tablet they open as soon as the right has come', async () => {
+  const tablet = vi.spyOn(device, 'tablet', 'get').mockReturnValue(true);
+  onTestFinished(() => tablet.mockRestore());
+  await signIn(suite, 'planner');
+  TokenManager.shared().setUserRolesPermission();
+  const rights = suite.holdNext('GET v1/users/roles');
+  open('MRPLandingScreen');
+  await tap('MRPItemJOB_CARDS');
+  rights.release();
+  await isAt('JobCardListScreen');
+});
+
 test.each([
-  ['mechanic', 'only his own cards', 0],
-  ['planner', 'all cards', 1],
-] as const)('the %s sees %s', async (person, _, others) => {
+  ['mechanic', 'only his own cards', 0, /none/],
+  ['mechanic', 'them also where the server keeps the operations to itself', 0, /mrp.operation/],
+  ['planner', 'all cards', 1, /none/],
+  ['planner', 'them also where the server keeps the operators to itself', 1, /mrp.operator/],
+] as const)('the %s sees %s', async (person, _, others, refused) => {
   await signIn(suite, person);
+  suite.failNext(refused, { status: 403, body: { message: 'Not for you.' } }, 9);
   open('JobCardListScreen');
   await screen.findByTestId('jobCard_JC-1038');
   expect(screen.queryAllByTestId('jobCard_JC-1039')).toHaveLength(others);
 });
 
-test('without the right to edit, an operator neither scans, saves nor chooses a status, but starts his job', async () => {
+test('without the right to edit, an operator neither scans, saves nor chooses a status, but starts his job; without the rates he books no free work', async () => {
   await signIn(suite, 'mechanic');
+  suite.failNext(/mrp.operation/, { status: 403 }, 9);
   TokenManager.shared().setUserRolesPermission({ MRP: ['mrp_job_cards_view'] });
   open('JobCardListScreen');
   await screen.findByTestId('jobCard_JC-1037');
@@ -61,6 +78,8 @@ test('without the right to edit, an operator neither scans, saves nor chooses a 
   await answer(strings('no_edit_job_card_access'));
   await tap('Start Job');
   await waitFor(() => expect(stored('JC-1037').status).toBe('IN_PROGRESS'));
+  await tapAgain('Complete Job');
+  await answer(/not have access/);
 });
 
 test('a card whose drop is refused goes back to its column, and a drop keeps what a colleague has booked', async () => {

@@ -9,6 +9,7 @@ import { answer, choice, comesToShow, goOffline, openAmong, returnsTo, tap } fro
 import { signIn, useSuite } from '@/../suite/testing';
 import { formatDate } from '@/core/format/dates';
 import { navigationRef } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
 import { files } from '@/platform/files';
 import { permissions } from '@/platform/permissions';
@@ -125,10 +126,19 @@ test('a page that failed is asked for again, and nothing is asked for after the 
   expect(new Set(presenter.list.get().rows.map(({ documentCode }) => documentCode)).size).toBe(20);
 });
 
-test('a pick list is printed, and voided unless packing has begun', async () => {
+test('a pick list is offered again only as it was picked, is printed, and voided unless packing has begun', async () => {
   const printer = watchPrinter();
   await open('picking');
   const { code, ppsDocuments } = pickListOf('WEB-109');
+  await tapIn(`pickList_${code}`, 'pick');
+  await returnsTo('PickDetailScreen');
+  const newest = suite.holdNext('GET v1/inventories/pick-list');
+  const params = navigationRef.getCurrentRoute()?.params as ScreenProps<'PickDetailScreen'>['route']['params'];
+  act(() => params.refreshData?.());
+  expect(rows('pickList'), 'a list that failed meanwhile would be told of above the form').toHaveLength(9);
+  act(() => navigationRef.goBack());
+  await holds('pickList', 8);
+  newest.release();
   await actOn(`pickList_${code}`, 'Print');
   await waitFor(() => expect(printer).toHaveBeenCalledOnce());
   expect(suite.sent('POST v1/inventories/pick-list/print')[0]?.body).toEqual([code]);

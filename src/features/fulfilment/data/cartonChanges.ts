@@ -8,7 +8,7 @@ const heldOf = (carton: Carton, { shipmentDocumentItemId }: PackedItemQuantity) 
 
 /** A stored carton as it is now, with what the user has put into it and taken out since it was opened. */
 function withChanges(now: Carton, before: Carton, own: Carton): Carton {
-  const entries = [...(now.packedItemQuantities ?? [])];
+  const entries = (now.packedItemQuantities ?? []).filter(({ packedQuantity }) => packedQuantity);
   for (const entry of own.packedItemQuantities ?? []) if (!heldOf(now, entry)) entries.push({ ...entry, packedQuantity: 0 });
   const packedItemQuantities = entries
     .map((entry) => ({ ...entry, packedQuantity: Math.max(0, roundQuantity(entry.packedQuantity + heldOf(own, entry) - heldOf(before, entry))) }))

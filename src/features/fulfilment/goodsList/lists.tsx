@@ -1,7 +1,8 @@
 import { ActionType } from '@/core/constants/AppModules';
 import { usePagedList } from '@/core/lists/usePagedList';
+import { whenBack } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import type { PPSDocument } from '../data/PickPackShip';
+import type { PickList, PPSDocument } from '../data/PickPackShip';
 import { GoodsList } from './GoodsList';
 import { listDesigns } from './listDesigns';
 import { PackListPresenter, PendingPickListPresenter, PickingPickListPresenter, ShipListScreenPresenter } from './presenters';
@@ -9,7 +10,7 @@ import { PackRow, PendingPickItemView, PickItemView, ShipRow } from './rows';
 import { documentActions, pickListActions } from './statuses';
 
 export interface TabProps {
-  navigation: Pick<ScreenProps<'PickPackShipDashboard'>['navigation'], 'navigate'>;
+  navigation: Pick<ScreenProps<'PickPackShipDashboard'>['navigation'], 'navigate' | 'addListener'>;
 }
 
 const unfiltered = { values: {} };
@@ -35,19 +36,19 @@ export function PendingPickList({ navigation }: TabProps) {
 
 export function PickingPickList({ navigation }: TabProps) {
   const list = usePagedList(PickingPickListPresenter, unfiltered);
-  const { presenter, reload: refreshData } = list;
+  const { presenter, renew } = list;
+  // On the old row what was just picked seems still to do, and would be added once more.
+  const pick = (pickList: PickList) =>
+    navigation.navigate('PickDetailScreen', {
+      zelkPickDetails: pickList,
+      refreshData: () => whenBack(navigation, () => renew(({ code }) => code === pickList.code)),
+    });
   return (
     <GoodsList
       design={listDesigns.picking}
       list={list}
       keyOf={({ code }) => code}
-      row={(pickList, offerActions) => (
-        <PickItemView
-          pickItem={pickList}
-          onPick={() => navigation.navigate('PickDetailScreen', { zelkPickDetails: pickList, refreshData })}
-          onMore={offerActions}
-        />
-      )}
+      row={(pickList, offerActions) => <PickItemView pickItem={pickList} onPick={() => pick(pickList)} onMore={offerActions} />}
       actionsOf={pickListActions}
       actions={{ [ActionType.Void]: (pickList) => presenter.makeVoid(pickList), [ActionType.Print]: (pickList) => presenter.getPrintDocument(pickList) }}
     />

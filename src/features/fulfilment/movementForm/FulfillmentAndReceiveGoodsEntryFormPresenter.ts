@@ -67,6 +67,8 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   private way?: string | null;
   /** What had moved when the user was last told. */
   private moved: ReturnType<typeof movedIn> = [];
+  /** The user has been told, but the form still counts on what has moved: a save would move it once more. */
+  private isBehind = false;
   /** What had moved before the last try, if nobody heard how that ended. */
   private movedBeforeUnheard?: unknown;
   private readonly sending = {
@@ -145,6 +147,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
         if (this.movedBeforeUnheard && isAllMoved(moved)) return answered(undefined);
         const text = hasMoved(this.moved, moved) ? 'goods_moved_meanwhile' : 'goods_changed_meanwhile';
         this.moved = moved;
+        this.isBehind = true;
         return outdated(() => this.view.tellMoved(text));
       }
       const created = toldIfDeleted(await request(), latest.data);
@@ -180,6 +183,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
       return mapped(await getDetails(latest.data), (details) => ({ details, moved: movedIn(latest.data) }));
     };
     const showRenewed = ({ details, moved }: Renewed) => {
+      this.isBehind = false;
       const isOwn = !!this.movedBeforeUnheard && !isSameInput(moved, this.movedBeforeUnheard);
       if (isOwn) this.movedBeforeUnheard = undefined;
       if (isOwn && isAllMoved(moved)) this.view.notifyFRGCreationSuccess();
@@ -188,7 +192,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     this.moved = movedIn(input);
     this.getLatest = getLatest;
     this.load(() => getDetails(input), this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
-    this.load(getDetailsAnew, showRenewed, { key: 'renewed', loader: 'never', catchesUp: 'only' });
+    this.load(getDetailsAnew, showRenewed, { key: 'renewed', loader: 'never', catchesUp: 'only', needed: () => this.isBehind });
   }
 
   /** The earlier movements, which also tell how a line is tracked and what it is linked to. */

@@ -184,13 +184,17 @@ test.each([
   expect(suite.sent('POST v1/products/goodsreceipt')[0]?.body).toMatchObject({ items: [{ warehouseInventoryData: [{ warehouseCode: 'WH-1', quantity: 2 }] }] });
 });
 
-test('a document whose quantity has changed meanwhile is told of as that, not as moved goods', async () => {
+test('a document whose quantity has changed meanwhile is told of as that, not as moved goods, and the next save waits for it', async () => {
   const { document } = await openForm({ documentSequenceCode: 'DROP-1-PO' });
   await screen.findByTestId('quantity');
-  found(linesOf(document)[0]).productQuantity = 5;
+  found(linesOf(document)[0]).productQuantity = 3;
+  const renewed = suite.holdNext(/warehouse-products/);
   await tapAgain(rightButton);
   await answer(strings('goods_changed_meanwhile'));
-  await comesToShow('required', 'Required: 5');
+  await tapAgain(rightButton);
+  renewed.release();
+  await returnsTo('Home');
+  expect(suite.sent('POST v1/products/goodsreceipt')[0]?.body).toMatchObject({ items: [{ receiptQuantity: 3 }] });
 });
 
 test('a line that a colleague has put in place of another joins the form, and goes out with the next save', async () => {

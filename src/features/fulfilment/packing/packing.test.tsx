@@ -99,10 +99,10 @@ const cartonsIn = (number: string) => {
 };
 
 /** A colleague's phone puts one of an item into a new carton, or into the last one. */
-function packElsewhere(number: string, item: number, isNew = true) {
+function packElsewhere(number: string, item: number, isNew = true, packedQuantity = 1) {
   const document = stored(number);
   const { shipmentPackages = [], ppsDocumentItems } = structuredClone(document);
-  const entry = { shipmentDocumentItemId: ppsDocumentItems[item]?.id, packedQuantity: 1 };
+  const entry = { shipmentDocumentItemId: ppsDocumentItems[item]?.id, packedQuantity };
   if (isNew) shipmentPackages.push({ label: `Carton ${shipmentPackages.length + 1}`, status: 'PACKED', packedItemQuantities: [entry] });
   else shipmentPackages.at(-1)?.packedItemQuantities?.push(entry);
   const engine = new PickPackShip(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
@@ -122,7 +122,11 @@ test('two people pack one order, and both keep their cartons', async () => {
 });
 
 test('what two people put into one carton adds up', async () => {
-  await openOrder('PackItemScreen', 'WEB-107', () => packElsewhere('WEB-107', 0));
+  await openOrder('PackItemScreen', 'WEB-107', () => {
+    packElsewhere('WEB-107', 0);
+    // Typed, and emptied again.
+    packElsewhere('WEB-107', 1, false, 0);
+  });
   await tap('packed');
   pack(0, '1.5');
   pack(1, '1');

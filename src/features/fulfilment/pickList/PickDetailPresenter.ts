@@ -8,6 +8,8 @@ import { pickedIn, pickedOnto } from '../data/picking';
 
 interface PickDetailView {
   savePickListResponse(): void;
+  /** No answer came, and whoever goes back to look must not find the list as it was. */
+  renewRow(): void;
   /** How the list stands by now, and with what the user has picked. */
   showPicked(opened: PickList, changed: PickList): void;
 }
@@ -19,9 +21,13 @@ export class PickDetailPresenter extends AddingPresenter<PickDetailView> {
     const { repository, view } = this;
     const add = async (newest: PickList) => {
       const { merged, over } = pickedOnto(newest, opened, changed);
-      if (!over) return repository.savePickList(merged);
-      view.showPicked(newest, merged);
-      return outdated(() => showMessage(strings('picked_beyond', { product: over.itemName, left: over.left })));
+      if (over) {
+        view.showPicked(newest, merged);
+        return outdated(() => showMessage(strings('picked_beyond', { product: over.itemName, left: over.left })));
+      }
+      const saved = await repository.savePickList(merged);
+      if (saved.error?.mayBeDone) view.renewRow();
+      return saved;
     };
     const find = () => repository.findPickList(opened);
     const showStored = (newest: PickList) => view.showPicked(newest, newest);

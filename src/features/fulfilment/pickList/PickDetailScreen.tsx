@@ -34,6 +34,7 @@ export function PickDetailScreen({ route: { params }, navigation }: ScreenProps<
       params.refreshData?.();
       close();
     },
+    renewRow: () => params.refreshData?.(),
     showPicked(newest, picked) {
       setOpened(newest);
       setPickList(picked);

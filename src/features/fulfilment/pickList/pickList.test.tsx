@@ -184,7 +184,8 @@ test.each([
   const [first, second] = linesIn(list.ppsDocuments);
   Object.assign(second ?? {}, { quantity: 20, availableQuantity: 99 });
   const row = `picked_${second?.productCode}`;
-  open('PickDetailScreen', { zelkPickDetails: structuredClone(list) as unknown as PickList });
+  const refreshData = vi.fn();
+  open('PickDetailScreen', { zelkPickDetails: structuredClone(list) as unknown as PickList, refreshData });
   await tap(`pickItem_${second?.productCode}`);
   await type('quantity', own);
   await tap('pickAction');
@@ -199,6 +200,7 @@ test.each([
   suite.failNext(/^PUT v1\/inventories\/pick-list/, 'lost');
   await tap('save');
   await answer('look whether it was saved');
+  expect(refreshData).toHaveBeenCalledOnce();
   expect(linesIn(list.ppsDocuments).map(({ pickedQuantity }) => pickedQuantity)).toEqual([1, sum]);
   // Whether the own pieces are among them, only the user knows.
   await tap('save');

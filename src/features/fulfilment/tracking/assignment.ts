@@ -160,7 +160,8 @@ export function rowOfOption(option: NumberOption, known: TrackingEntry[], kind: 
     if (!entry && !findKnown(known, before)) return { ...before, serialBatchNumber };
     return { ...(entry ?? buildSerialBatchItem(kind, serialBatchNumber, '')), qtyToFulfil, committingValue, warehouseCode };
   }
-  if (entry) return kind === 'SERIAL' ? { ...entry, qtyToFulfil: Math.min(1, unitsLeft(entry)) } : { ...entry };
+  // What the server tells as taken of a batch isn't what this line takes.
+  if (entry) return { ...entry, qtyToFulfil: kind === 'SERIAL' ? Math.min(1, unitsLeft(entry)) : undefined };
   const row = buildSerialBatchItem(kind, option.serialBatchNumber, option.warehouseCode);
   return kind === 'SERIAL' ? { ...row, batchSize: 1, qtyToFulfil: 1 } : row;
 }

@@ -61,8 +61,8 @@ test('a delivery takes from two batches, no more than each holds, and hands back
   expect(updates()).toEqual([]);
 });
 
-test('a batch that was recorded in two parts can be delivered whole', async () => {
-  const content = [1, 2].map((batchSize) => ({ serialBatchNumber: 'A', warehouseCode: 'WH-1', batchSize }));
+test('what is left of a batch that was recorded in two parts can be delivered whole', async () => {
+  const content = [1, 2].map((left) => ({ serialBatchNumber: 'A', warehouseCode: 'WH-1', batchSize: left + 4, batchSizeFulfilled: 4, qtyToFulfil: 4 }));
   const handedBack = await assign('BATCH', { isTypeFulfill: true }, {}, () => suite.failNext(search, { status: 200, body: { content } }));
   await tap('addTrackingRow', 'number', 'numberOption_A', 'numberPickerDone');
   await type('quantity', '3');

@@ -1,6 +1,6 @@
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { roundQuantity } from '@/core/format/quantity';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import type { TrackingEntry } from '@/features/product/data/tracking';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
@@ -54,13 +54,14 @@ export class StockTransfersRepository {
     return this.productApiClient.getWarehouseListCycleCount({ productCodes: [], search: '', page: 0, limit: 1000, warehouseCodes: [warehouseCode] });
   }
 
-  /** The stock service doesn't know what is reserved. */
+  /** The stock service doesn't know what is reserved. Who may not ask for that can move stock all the same. */
   async getFreeStock() {
-    const [held, known] = await Promise.all([this.apiClient.getWarehouseList(), this.warehouseClient.getWarehouseProducts()]);
+    const [held, told] = await Promise.all([this.apiClient.getWarehouseList(), this.warehouseClient.getWarehouseProducts()]);
+    const known = noneIfRefused(told, undefined);
     if (!held.success) return held;
     if (!known.success) return known;
     const warehouses = held.data.warehouses.map((warehouse) => {
-      const reserved = known.data.warehouses?.find(({ code }) => code === warehouse.code)?.productReservedQuantity ?? {};
+      const reserved = known.data?.warehouses?.find(({ code }) => code === warehouse.code)?.productReservedQuantity ?? {};
       const free = Object.entries(warehouse.productAvailableQuantity ?? {}).map(([code, quantity]) => [code, roundQuantity(quantity - (reserved[code] ?? 0))]);
       return { ...warehouse, productAvailableQuantity: warehouse.productAvailableQuantity && Object.fromEntries(free) };
     });

@@ -26,14 +26,17 @@ function fromAllStock(valuesOf: (values: StockValues) => Partial<StockValues>, w
     );
 }
 
-/** The values with what each product is worth by now: more may have come in at another price since the form was opened. Other prices stay. */
+/**
+ * The values with what each product is worth by now: more may have come in at another price since the form was opened. What leaves is
+ * never worth its purchase price, with which a scanned line begins; other prices stay.
+ */
 async function atNewestValue(values: StockValues, day: Date, client: StockManagementApiClient): Promise<Result<StockValues>> {
   const shown = new Map(values.items.map(({ pid, unitPrice }) => [pid, unitPrice]));
   return mapped(await client.getProductValuation(getDateInDDMMYYYYFormat(day)), (valuation) => {
     const newest = new Map((valuation ?? []).map(({ productCode, unitPrice }) => [productCode, unitPrice]));
     const lines = values.lines.map((line) => {
-      const { pid = '', unitPrice } = line;
-      return unitPrice === shown.get(pid) ? { ...line, unitPrice: newest.get(pid) ?? unitPrice } : line;
+      const { pid = '', unitPrice, stockType } = line;
+      return stockType === 'STOCK_OUT' || unitPrice === shown.get(pid) ? { ...line, unitPrice: newest.get(pid) || unitPrice } : line;
     });
     return { ...values, lines };
   });

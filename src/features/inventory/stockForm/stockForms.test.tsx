@@ -70,7 +70,11 @@ test('stock comes in at its purchase price or the typed one, and a refusal keeps
   await choose('stockWarehouse', second);
   await choose('stockType', 'Stock in');
   await tap('stockAddLine');
+  const price = suite.holdNext('doc-seq-codes');
   await chooseProduct(0, kettle);
+  await price.arrived;
+  expect(screen.getByTestId<HTMLInputElement>(quantity(0)).readOnly, 'nothing can be typed that the product would empty').toBe(true);
+  price.release();
   await comesToShow('stockLine0System', '5');
   await type(quantity(0), '12.5');
   await tap('stockAddLine');
@@ -116,16 +120,19 @@ test('stock comes in at its purchase price or the typed one, and a refusal keeps
   expect([await heldIn('WH-2', kettle), saveStockCallback.mock.calls.length]).toEqual([17.5, 1]);
 });
 
-test.each(['SaveStockAdjustment', 'InventoryAudit'] as const)('%s books what leaves at its value after more has come in at another price', async (route) => {
+test.each([
+  ['SaveStockAdjustment', 'chosen'],
+  ['SaveStockAdjustment', 'scanned'],
+  ['InventoryAudit', 'chosen'],
+  ['InventoryAudit', 'scanned'],
+] as const)('%s books what leaves of a %s product at its value after more has come in at another price', async (route, way) => {
   const kettle = await stocked('Kettle');
-  open(route);
+  open(route, way === 'scanned' ? { items: [kettle] } : undefined);
   await isAt(route);
-  await choose('stockWarehouse', second);
-  if (route === 'SaveStockAdjustment') {
-    await choose('stockType', 'Stock out');
-    await tap('stockAddLine');
-  }
-  await chooseProduct(0, kettle);
+  if (way === 'chosen') await choose('stockWarehouse', second);
+  if (route === 'SaveStockAdjustment') await choose('stockType', 'Stock out');
+  if (route === 'SaveStockAdjustment' && way === 'chosen') await tap('stockAddLine');
+  if (way === 'chosen') await chooseProduct(0, kettle);
   await comesToShow('stockLine0System', '5');
   await type(quantity(0), '2');
   const item = { productVariantCode: kettle.productId, productName: 'Kettle', quantity: 5, perUnitValue: 20 };
@@ -136,6 +143,23 @@ test.each(['SaveStockAdjustment', 'InventoryAudit'] as const)('%s books what lea
   // Five at 10 and five at 20.
   const sent = suite.sent(/^POST v1.stock.stockAdjustments/).at(-1)?.body;
   expect(sent).toMatchObject({ adjustmentType: 'STOCK_OUT', stockAdjustmentItems: [{ perUnitValue: 15 }] });
+});
+
+test('a product scanned on a line comes in at its purchase price while it has no valuation', async () => {
+  await stocked('Kettle', { barcode: '4711' });
+  suite.failNext('GET v1/stock/valuation', { status: 200, body: [] });
+  window.simulatedDevice = { scans: ['4711'] };
+  onTestFinished(() => void Reflect.deleteProperty(window, 'simulatedDevice'));
+  open('SaveStockAdjustment');
+  await isAt('SaveStockAdjustment');
+  await choose('stockWarehouse', second);
+  await choose('stockType', 'Stock in');
+  await tap('stockAddLine', 'stockLine0Scan');
+  await comesToShow('stockLine0System', '5');
+  await type(quantity(0), '2');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(suite.sent('POST v1/stock/stockAdjustments')[0]?.body).toMatchObject({ totalValue: 24 });
 });
 
 test('a line whose new product has no price yet is not saved with its former one', async () => {
@@ -291,11 +315,13 @@ test.each([
 });
 
 test.each([
-  ['SaveStockTransfer', 'stockSource', '2'],
-  ['SaveStockAdjustment', 'stockWarehouse', '2'],
-  ['InventoryAudit', 'stockWarehouse', '5'],
-] as const)('with 3 of 5 reserved, %s shows what it can move or count', async (route, warehouse, held) => {
+  ['SaveStockTransfer', 'stockSource', '2', 0],
+  ['SaveStockAdjustment', 'stockWarehouse', '2', 0],
+  ['SaveStockAdjustment', 'stockWarehouse', '5', 1],
+  ['InventoryAudit', 'stockWarehouse', '5', 0],
+] as const)('with 3 of 5 reserved, %s (%s) shows %s that it can move or count after %d refusals to tell of them', async (route, warehouse, held, refusals) => {
   const kettle = await stocked('Kettle');
+  suite.failNext('GET v1/inventories/warehouses/warehouse-products', { status: 403 }, refusals);
   new Ledger(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId)).reserve(kettle.productId ?? '', 'WH-2', 3);
   open(route);
   await isAt(route);

@@ -42,15 +42,19 @@ export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index
     return !list.holds(pid);
   };
   // Another line may have taken the product while its price was on the way.
-  const [presenter] = usePresenter(InventoryAuditPresenter, { takeProduct: (product) => isNew(product) && change(withProduct(line, product, kind)) });
+  const [presenter, { refreshing: waits }] = usePresenter(InventoryAuditPresenter, {
+    takeProduct: (product) => isNew(product) && change(withProduct(line, product, kind)),
+  });
 
   const choose = (product: WarehouseProduct) => {
     if (line.stockType !== 'STOCK_IN') presenter.choose(product);
     else if (isNew(product)) presenter.chooseAtPurchasePrice(product);
   };
+  /** At its valuation. One that has none yet would come in for nothing. */
+  const takeScanned = (product: WarehouseProduct) => (product.unitPrice ? presenter.choose(product) : choose(product));
   const scan = () => {
     if (!selectedWarehouse) return displayError({ title: strings('alert'), message: strings('msg_select_warehouse') });
-    openRoute('InventoryAuditScannerScreen', { type: 'PRODUCT_SEARCH', allProducts: items, onBarcodeRead: (product) => product && presenter.choose(product) });
+    openRoute('InventoryAuditScannerScreen', { type: 'PRODUCT_SEARCH', allProducts: items, onBarcodeRead: (product) => product && takeScanned(product) });
   };
 
   return (
@@ -63,13 +67,22 @@ export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index
           placeholder={strings('stock_select_item')}
           noHitsText={strings(selectedWarehouse ? 'no_products_found' : 'msg_select_warehouse')}
           staysOpen
+          busy={waits}
           disabled={disabled}
           style={styles.product}
           testID={`stockLine${index}Product`}
         />
         {!disabled && <TextButton icon="qr-code-scanner" text={strings('scan')} onPress={scan} style={styles.scan} testID={`stockLine${index}Scan`} />}
       </View>
-      <InventoryAuditItemDetails line={line} index={index} kind={kind} change={change} selectedWarehouse={selectedWarehouse} disabled={disabled} />
+      <InventoryAuditItemDetails
+        line={line}
+        index={index}
+        kind={kind}
+        change={change}
+        selectedWarehouse={selectedWarehouse}
+        disabled={disabled}
+        waits={waits}
+      />
       {!disabled && <RemoveButton onPress={() => list.remove(line.key)} testID={`stockLine${index}Remove`} />}
     </FormBlock>
   );

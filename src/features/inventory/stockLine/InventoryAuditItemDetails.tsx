@@ -22,11 +22,13 @@ interface DetailsProps {
   change(patch: LinePatch): void;
   selectedWarehouse?: Warehouse;
   disabled: boolean;
+  /** The chosen product is still to come, and would take with it what is typed meanwhile: of "125" the "5" would be left. */
+  waits: boolean;
 }
 
 /** A line's columns, and in an audit its reason and notes. */
 export function InventoryAuditItemDetails(props: DetailsProps) {
-  const { line, index, kind, change, disabled } = props;
+  const { line, index, kind, change, disabled, waits } = props;
   const comesIn = line.stockType === 'STOCK_IN';
   const system = (
     <AppText tone={disabled ? 'secondary' : undefined} style={styles.value} testID={`stockLine${index}System`}>
@@ -46,7 +48,7 @@ export function InventoryAuditItemDetails(props: DetailsProps) {
               placeholder={strings('enter_price')}
               keyboardType="decimal-pad"
               isSingleLine
-              editable={!disabled}
+              editable={!disabled && !waits}
               testID={`StockPrice${index}`}
             />
           </Column>
@@ -100,7 +102,7 @@ function Column({ label, children }: { label: string; children: ReactNode }) {
 }
 
 /** Serials are counted by scanning them, so their field opens the scanner. */
-function CountColumn({ label, line, index, kind, change, selectedWarehouse, disabled }: DetailsProps & { label: string }) {
+function CountColumn({ label, line, index, kind, change, selectedWarehouse, disabled, waits }: DetailsProps & { label: string }) {
   const isSerial = isSerialTracking(line);
 
   const count = (text: string) => {
@@ -111,6 +113,7 @@ function CountColumn({ label, line, index, kind, change, selectedWarehouse, disa
     else if (mayCount(line, text, kind)) change(withCount(line, text, kind));
   };
   const scan = () => {
+    if (waits) return;
     if (!selectedWarehouse) return displayError({ title: strings('alert'), message: strings('msg_select_warehouse') });
     openRoute('InventoryAuditScannerScreen', {
       type: line.stockType,
@@ -130,7 +133,7 @@ function CountColumn({ label, line, index, kind, change, selectedWarehouse, disa
       placeholder={strings(isSerial ? 'qty' : 'enter_qty')}
       keyboardType="decimal-pad"
       isSingleLine
-      editable={!disabled && !isSerial}
+      editable={!disabled && !isSerial && !waits}
       pointerEvents={isSerial ? 'none' : 'auto'}
       testID={`StockQuantity${index}`}
     />

@@ -75,10 +75,11 @@ function Transfer({ transfer }: { transfer: StockTransfer }) {
   );
 }
 
+/** The date begins with its day. The time behind it is none, and would turn it into the day before in America. */
 const Heading = ({ date, code, reason }: { date: string; code: string; reason?: StockReason }) => (
   <View style={styles.left}>
     <AppText kind="detail" tone="secondary">
-      {getDisplayDate(date)}
+      {getDisplayDate(date.slice(0, 10))}
     </AppText>
     <AppText kind="record">{code}</AppText>
     {reason && <Chip text={strings(reason.name)} colour={reasonColours[reason.value]} />}

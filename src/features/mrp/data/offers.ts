@@ -1,4 +1,4 @@
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { MRPRepository } from './MRPRepository';
 import { getProductInfoByCode } from './quantities';
 import { type Material, type ProductShortInfo, type StockData, type TrackingRecord, WOItemClickType, type WorkOrder } from './records';
@@ -20,10 +20,10 @@ export function offerFor(workOrder: WorkOrder, material: Material, { warehousePr
 
 export type Offer = ReturnType<typeof offerFor>;
 
-/** The serials and batches of those products that have any; or the first failure. */
+/** The serials and batches of those products that have any, or the first failure. One product's refusal holds up no other. */
 export async function getTrackingRecords(repository: MRPRepository, products: ProductShortInfo[]): Promise<Result<TrackingRecord[]>> {
   const tracked = products.filter(isTracked);
-  const answers = await repository.getAllAdvanceTrackingData(tracked);
+  const answers = (await repository.getAllAdvanceTrackingData(tracked)).map((answer) => noneIfRefused(answer, []));
   const failed = answers.find((answer) => !answer.success);
   return failed ?? answered(tracked.map(({ pid }, place) => ({ productCode: pid, data: answers[place]?.data ?? [] })));
 }

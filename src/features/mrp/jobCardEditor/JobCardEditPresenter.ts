@@ -103,6 +103,8 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
 
   private completeJobCard(values: JobCardValues) {
     if (!this.isValid(values)) return;
+    // The server keeps the rates to itself, and the work would be booked as free.
+    if (!this.params.operationList.length) return tell(strings('no_access_add_contact'));
     const { clock } = this.held.get();
     const pausedAt = Date.now();
     const minutes = elapsedMinutes(secondsOf(this.card, clock, pausedAt).inProgress);

@@ -76,7 +76,7 @@ export function costsOf(card: JobCard, values: JobCardValues, masters: Masters) 
   }
   const operatorAdditional = toAmount(values.operatorAdditionalCost);
   if (values.operator && (timeChanged || changesOperator(card, values) || operatorAdditional !== toAmount(operator.additionalCost))) {
-    const rates = operatorRecord(masters, values.operator);
+    const rates = operatorRecord(masters, values.operator) ?? values.operator;
     operator.plannedCost = costOf(toAmount(card.plannedTime), rates);
     operator.actualCost = actualCost(rates, operatorAdditional);
   }

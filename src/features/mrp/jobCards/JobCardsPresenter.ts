@@ -83,7 +83,7 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
     }, this.reloadCovered);
   };
 
-  /** The workstations anew, and the other lists until they have arrived once. Answers the first failure. */
+  /** The workstations anew, and the other lists until they have arrived once. Answers the first failure that leaves no cards to show. */
   private async loadMasterLists() {
     const { repository } = this;
     const [workstations, operators, operations, workOrders] = await Promise.all([
@@ -97,7 +97,8 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
     if (operations.success) this.operations = operations.data;
     // The editor can do without these: a card names its work order itself.
     if (workOrders?.success) this.workOrders = workOrders.data.content;
-    return [workstations, operators, operations].find((result) => !result.success);
+    const needed = [workstations, isMRPOwnerOrAdmin() ? noneIfRefused(operators, []) : operators, noneIfRefused(operations, [])];
+    return needed.find((result) => !result.success);
   }
 
   private async find(query: string): Promise<Result<JobCard | undefined>> {

@@ -15,20 +15,20 @@ import { getMRPItems, MRPOPTIONS } from '../data/menus';
 import { MRPLandingPresenter } from './MRPLandingPresenter';
 
 export function MRPLandingScreen({ navigation }: ScreenProps<'MRPLandingScreen'>) {
-  usePresenter(MRPLandingPresenter, {}, (presenter) => {
+  const [presenter, work] = usePresenter(MRPLandingPresenter, {}, (opened) => {
     if (!device.tablet) return;
-    presenter.getUserDetails();
-    presenter.getUsersRole();
+    opened.getUserDetails();
+    opened.getUsersRole();
   });
 
+  const openJobCards = () => (allowViewJobCard() ? navigation.navigate('JobCardListScreen') : showMessage(strings('no_view_job_card_access')));
   const open = useSingleTap((id: keyof typeof MRPOPTIONS) => {
     if (id === MRPOPTIONS.WORK_ORDERS) navigation.navigate('WorkOrdersScreen');
-    else if (allowViewJobCard()) navigation.navigate('JobCardListScreen');
-    else showMessage(strings('no_view_job_card_access'));
+    else presenter.whenRightsKnown(openJobCards);
   });
 
   return (
-    <ScreenFrame title={strings('mrp_title')}>
+    <ScreenFrame title={strings('mrp_title')} work={work}>
       <View testID="MRPOptionsListItem">
         {getMRPItems().map(({ id, name, icon }) => (
           <ListRow key={id} onPress={() => open(id)} testID={`MRPItem${id}`}>
