@@ -29,7 +29,8 @@ interface OpenItemsFormProps<Row, Document extends OpenDocument, Body> {
 /** By the rows' positions: their numbers may repeat. */
 type Typed = Record<number, string>;
 
-const entered = <Row,>(rows: Row[], typed: Typed) => rows.map((row, position) => ({ row, text: typed[position] ?? '', amount: toAmount(typed[position]) }));
+const entered = <Row,>({ rows, typed }: { rows: Row[]; typed: Typed }) =>
+  rows.map((row, position) => ({ row, text: typed[position] ?? '', amount: toAmount(typed[position]) }));
 const totalOf = (typed: Typed) => roundToScale(Object.values(typed).reduce((sum, text) => sum + toAmount(text), 0));
 
 /** A whole screen: the contact's open records, an amount for each, and one request that sets them off against the document. */
@@ -39,13 +40,15 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
   const document = { ...props.document, dueAmount: roundToScale(toAmount(dueAmount)) };
   const isSettledSince = document.dueAmount <= 0 && toAmount(props.document.dueAmount) > 0;
   const close = useCloseScreen();
-  const [rows, showRows] = useState<Row[]>([]);
-  const { values, change, submitTo } = useForm({
-    start: { typed: {} as Typed },
+  // Rows and amounts together: a save may wait for the newest rows, among which an amount has another position.
+  const { values, change, supplement, submitTo } = useForm({
+    start: { rows: [] as Row[], typed: {} as Typed },
     faults: 'alert',
     alertTitle: '',
-    checks: { typed: (typed) => (isSettledSince ? strings('nothing_outstanding') : design.problem(entered(rows, typed), totalOf(typed), document)) },
+    checks: { typed: (typed, all) => (isSettledSince ? strings('nothing_outstanding') : design.problem(entered(all), totalOf(typed), document)) },
   });
+  const { rows } = values;
+  const showRows = (newest: Row[]) => supplement(() => ({ rows: newest }));
   /** What was typed stays with its record, unless that has given it since: a save whose answer was lost is not to be sent again. */
   const showNewest = (newest: Row[]) => {
     const before = rows.map((row, position) => ({ ...design.describe(row), text: values.typed[position] ?? '' }));
@@ -64,7 +67,7 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
     { showRows, showNewest, showDue, close },
     (opened) => opened.open(document),
   );
-  const submit = () => submitTo(({ typed }) => presenter.save(design.body(entered(rows, typed), totalOf(typed), document), props.onSaved));
+  const submit = () => submitTo((all) => presenter.save(design.body(entered(all), totalOf(all.typed), document), props.onSaved));
   const submitOnce = useSingleTap(submit, design.pressWindow);
   // The same function at every drawing, also in browsers, or all rows would be redrawn.
   const onType = useCallback(

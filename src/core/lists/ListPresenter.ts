@@ -223,7 +223,7 @@ export abstract class ListPresenter<
     // What is left would pass for the whole list, as if the changed record had been deleted.
     if (this.lacksRows) this.answered = false;
     if (this.answered) this.list.set({ waiting: undefined, failed: more ? 'more' : undefined });
-    else if (this.options.keepsRows) this.list.set({ waiting: undefined, failed: 'rows' });
+    else if (this.options.keepsRows && !this.lacksRows) this.list.set({ waiting: undefined, failed: 'rows' });
     else {
       // The rows of the question before must not pass for the answer to this one.
       this.held = this.pages.change(() => []);

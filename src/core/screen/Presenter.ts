@@ -41,8 +41,8 @@ export interface LoadOptions {
   loader?: 'first' | 'always' | 'never';
   /** No save goes out without it: a save asks again if it has failed. A function tells whether that holds by then. */
   needed?: boolean | (() => boolean);
-  /** A save waits for it, and goes out without it if it fails. */
-  awaited?: boolean;
+  /** A save waits for it, and goes out without it if it fails. A function tells whether that holds by then. */
+  awaited?: boolean | (() => boolean);
   /** A server that refuses has answered that there is none, which holds no save back unless this is `false`. */
   refusable?: false;
   /**

@@ -69,9 +69,10 @@ export class ScreenLoads {
 /** Joins the presenters and forms of a screen. */
 export const ScreenLoadsContext = createContext(new ScreenLoads());
 
-const isNeeded = ({ needed }: Loading['options']) => (typeof needed === 'function' ? needed() : !!needed);
+const holds = (option?: boolean | (() => boolean)) => (typeof option === 'function' ? option() : !!option);
+const isNeeded = ({ needed }: Loading['options']) => holds(needed);
 
-export const isConfirmed = ({ options }: Loading) => !!options.awaited || isNeeded(options);
+export const isConfirmed = ({ options }: Loading) => holds(options.awaited) || isNeeded(options);
 
 /** A refusal is an answer: the organisation lacks the service, or the user the right, and no retry helps. */
 function isLacking(load: Loading) {

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { Books } from '@/../suite/engines/books';
 import { currenciesOf } from '@/../suite/engines/currencies';
+import { addCustomField } from '@/../suite/engines/customFields';
 import { daysAgo, today, turned } from '@/../suite/engines/days';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -94,16 +95,37 @@ test('a journal is refused until it balances, to the cent, and goes out with its
   expect(suite.sent('POST v1/journal')).toMatchObject([{ body: { type: 'NORMAL_JE', lineItems } }]);
 });
 
-test('cash is transferred to a bank', async () => {
+test('a journal that is saved before its number formats have come gets the default one, and the next waits for none', async () => {
   await signIn(suite, 'india');
+  for (const isKnown of [false, true]) {
+    const formats = suite.holdNext('sequenceformat/fetchActive');
+    open('CreateJournalScreen');
+    for (const side of ['Debit', 'Credit']) await type(`textInputView${side}Amount0`, '10');
+    await pick('debitAccount0', 'Rent');
+    await pick('creditAccount0', 'Cash in Hand');
+    await tapAgain(rightButton);
+    if (!isKnown) formats.release();
+    await isAt('Home');
+    formats.release();
+    expect(lastBody('POST v1/journal')).toMatchObject({ sequenceFormat: expect.any(Number) });
+  }
+});
+
+test('cash is transferred to a bank, with a mandatory field that comes late', async () => {
+  await signIn(suite, 'india');
+  const branch = { label: 'Branch', fieldType: 'TEXT', defaultValue: 'Kochi', mandatory: true, modules: ['JOURNAL'] };
+  addCustomField(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id), branch);
+  const fields = suite.holdNext(/module=JOURNAL/);
   open('CreateJournalFundTransferScreen');
   await isAt('CreateJournalFundTransferScreen');
   await pick('fromAccountSelectTextAction', 'Cash in Hand', 'CreateJournalFundTransferScreen');
   await pick('toAccountSelectTextAction', 'Current Account', 'CreateJournalFundTransferScreen');
   await type('textInputViewTransferAmount', '250');
   await tapAgain(rightButton);
+  fields.release();
   await isAt('Home');
-  expect(suite.sent('POST v1/journal_bank_transfer')).toMatchObject([{ body: { transferType: 'CASH', amount: '250', currency: 'INR' } }]);
+  const body = { transferType: 'CASH', amount: '250', currency: 'INR', customField: [{ value: 'Kochi' }] };
+  expect(suite.sent('POST v1/journal_bank_transfer')).toMatchObject([{ body }]);
 
   act(() => openRoute('ViewJournalScreen', { journalEntryToDisplay: latest('BANK_TRANSFER') }));
   await isAt('ViewJournalScreen');

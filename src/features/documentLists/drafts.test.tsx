@@ -69,8 +69,11 @@ describe.each([
     await act('Edit');
     await isAt('AddDocumentScreen');
     await type('remarkTextInput', 'From the list, twice');
+    // Without the new rows the list must not seem to have lost it.
+    suite.failNext(new RegExp(`^GET .*${documentKinds[kind].path}.*page=0`), { status: 422, body: { message: 'Not now.' } });
     await tap(rightButton, 'draftButtonAction');
-    await waitFor(() => expect(draftRow()).toBeUndefined());
+    await answer('Not now.');
+    await tap('tryAgain');
     await act('Edit');
     await isAt('AddDocumentScreen');
     await tap(rightButton, 'documentButtonAction');

@@ -339,7 +339,11 @@ test('a category that is made while a claim is being entered can be chosen', asy
   for (const { id } of [...categories.rows]) categories.remove(id);
   open('MultipleManualEntryScreen', { isAdmin: false, submitted() {} });
   await type('textInputViewClaimMerchant0', 'Cabs');
+  const none = suite.holdNext('expenses/category');
   await tap('claimCategory0Toggle');
+  await none.arrived;
+  expect(screen.queryByText('No category found')).toBeNull();
+  none.release();
   await screen.findByText('No category found');
   await tap('claimCategory0Toggle');
   const { id } = categories.add({ name: 'Parking', groupIds });
@@ -360,7 +364,9 @@ test('an empty view of everybody does not keep the own claims', async () => {
 
 test('a refused decision keeps its page; the list follows one that is taken, in the currency of the employer', async () => {
   await signIn(suite, 'india');
-  const currency = vi.spyOn(TokenManager.shared(), 'getPeopleTenantCurrency').mockReturnValue('USD');
+  const session = TokenManager.shared();
+  session.setPeopleTenant(undefined);
+  suite.organisations.get(Number(session.getSelectedTenant()?.id)).currency = 'USD';
   open('ClaimsListScreen', { data: { isAdmin: true, status: 'PENDING', areClaimsTobeReviewed: true } });
   await screen.findByText('Start approving (6)');
   expect(screen.getByTestId('claims_30').textContent).toContain('$');
@@ -378,7 +384,6 @@ test('a refused decision keeps its page; the list follows one that is taken, in 
   await screen.findByText('Approving 1/5');
   await waitFor(() => expect(rows()).toHaveLength(5));
   expect(bodies('POST v1/expenses/update?view=REJECT')).toEqual([[30], [30]]);
-  currency.mockRestore();
 });
 
 test('a claim that has changed since it was opened is shown again, and one that somebody else has decided leaves', async () => {

@@ -128,10 +128,14 @@ test('a foreign note is checked line by line, and saved only once its rate is kn
   await answer('Select a contact');
   expect(screen.queryByTestId('lineTax0')).toBeNull();
 
-  suite.failNext(lookUpRate, { status: 500, body: { message: 'No rates.' } });
-  await pick('inputItemClickableActionContact', 'Brooklyn Tea Traders', 'AddCreditDebitNoteScreen');
-  await answer('No rates.');
+  suite.failNext(lookUpRate, { status: 500, body: { message: 'No rates.' } }, 2);
+  const chooseContact = async () => {
+    await pick('inputItemClickableActionContact', 'Brooklyn Tea Traders', 'AddCreditDebitNoteScreen');
+    await answer('No rates.');
+  };
+  await chooseContact();
   await type('lineAmount0', '12.5');
+  await chooseContact();
   await pick('lineAccount0', 'Sales Returns', 'AddCreditDebitNoteScreen');
   await tap('addLine');
   await tapAgain(rightButton);

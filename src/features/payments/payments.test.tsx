@@ -397,11 +397,18 @@ test('an advance of which a colleague has taken a part tells its rest after the 
   leaveDue(invoice, 107);
   open('ApplyPaymentScreen', { data: { document: viewed(invoice), documentType: AppModules.SalesInvoice }, callbackOffsetData() {} });
   await type(row(1), '40');
-  for (const advance of paymentsOf(suite.records, tenantId, 'receive').rows) if (advance.amountDue) advance.amountDue = 17;
+  const advances = paymentsOf(suite.records, tenantId, 'receive');
+  for (const advance of advances.rows) if (advance.amountDue) advance.amountDue = 17;
+  advances.add({ ...advances.rows.find(({ amountDue }) => amountDue), code: undefined });
+  const rests = suite.holdNext(/^GET v1.payments.receive.*amountDue/);
   await tap(rightButton);
   await answer(/Only 17 is left/);
-  await waitFor(() => expect(screen.getAllByText(/17\.00/)).toHaveLength(2));
-  expect([shown(row(0)), shown(row(1))]).toEqual(['', '40']);
+  // Saved once more while the rests are on their way, and with them a further advance.
+  await tapAgain(rightButton);
+  rests.release();
+  await answer(/Only 17 is left/);
+  await waitFor(() => expect(screen.getAllByText(/17\.00/)).toHaveLength(3));
+  expect([shown(row(0)), shown(row(1)), shown(row(2))]).toEqual(['', '', '40']);
 });
 
 test.each([

@@ -94,7 +94,8 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
     <ScreenFrame
       title={strings(design.title)}
       onBack={back}
-      work={{ ...work, loading: number.loading && !design.showsWhileLoading }}
+      // While a save waits for the custom fields, they stay drawn: taken away, they would no longer be waited for.
+      work={{ ...work, loading: number.loading && !work.sending && !design.showsWhileLoading }}
       inScreenLoader
       rightButtonTextName={strings('save')}
       onRightButtonClick={save}

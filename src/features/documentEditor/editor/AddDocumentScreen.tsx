@@ -71,7 +71,8 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
     if (action === DocumentItemActions.DELETE_ITEM) presenter.removeLine(lineWithTds);
     if (action === DocumentItemActions.DEDUCT_TDS) {
       const extraData = { type, documentDate: getDateInDDMMYYYYFormat(state.docDate), currencyCode };
-      navigation.push('TDSCalculationScreen', { document: lineWithTds, contact, extraData, callback: presenter.putLine });
+      const params = { contact, extraData, callback: presenter.putLine };
+      presenter.whenPriced(() => navigation.push('TDSCalculationScreen', { ...params, document: presenter.newestOf(lineWithTds) }));
     }
   };
 
@@ -101,7 +102,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
         placeholder={labels.contact}
         contact={contact}
         contactList={state.contactList}
-        busy={work.refreshing && !contact}
+        busy={work.refreshing}
         retry={retryOf(presenter, work, 'contacts')}
         disabled={!rules.canChangeCustomer}
         onContactSearch={presenter.loadContacts}

@@ -80,9 +80,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   readonly whenPriced = (then: () => unknown) => {
     const begin = () => this.isOpen && then();
     const withLineTaxes = () => (this.lacks.taxes ? this.send(() => this.readLineTaxes(), begin, { key: 'line' }) : begin());
-    // The save asks again for prices that couldn't be had, so without a connection a line can still be changed.
-    const prices = this.work.get().failedKeys.includes('prices') ? [] : ['prices'];
-    return this.whenLoaded([...prices, 'contactTax', 'question', 'taxes', 'rate', 'rests'], withLineTaxes);
+    // The save asks again for those that couldn't be had, so without a connection a line can still be changed.
+    const late = ['prices', 'tds', 'locations'].filter((key) => !this.work.get().failedKeys.includes(key));
+    return this.whenLoaded([...late, 'contactTax', 'question', 'taxes', 'rate', 'rests'], withLineTaxes);
   };
 
   /** What the line editor and the scanner are told. */
@@ -292,7 +292,10 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
 
   /** Puts the user's changes onto the document as it is now. Where a colleague has changed the same, only if `mayReplace` says so. */
   protected async moveOnto(document: OpenedDocument, mayReplace: (clashes: Clash[]) => Promise<boolean>) {
-    const newest = openingState({ ...this.params, document });
+    const read = openingState({ ...this.params, document });
+    // The form starts with more fields than the document holds, such as a location by default.
+    const missing = (this.start.customField ?? []).filter(({ code }) => !read.customField?.some((field) => field.code === code));
+    const newest = { ...read, customField: [...(read.customField ?? []), ...missing] };
     const changed = this.state.get();
     const taken = ontoNewestDocument({ opened: this.start, sent: this.sent, changed, newest });
     if (taken?.clashes.length && !(await mayReplace(taken.clashes))) return false;

@@ -122,10 +122,19 @@ const field =
     presenter.setCustomFields(fields.map((one) => (one.code === code ? { ...one, value: 'North' } : one)));
   };
 
+/** The form shows it, though the document has none. */
+const usualLocation: Step = ({ presenter }) => presenter.setCustomFields([{ code: 'L', label: 'LOCATION', value: 'Depot' }]);
+
+const noFields: Step = ({ presenter }) => {
+  presenter.setFieldDefinitions([]);
+  presenter.setCustomFields([]);
+};
+
 /** What it holds after a colleague has saved `theirs`, and then the user `own`. */
 const cases: [string, own: Step[], theirs: Step[], answer: 'Yes' | 'No' | undefined, result: object][] = [
   ['a memo and lines', [memo('Mine')], [quantity(0, 5)], undefined, { memo: 'Mine', totalAmount: 600 }],
-  ['lines and a memo', [quantity(0, 5)], [memo('Theirs')], undefined, { memo: 'Theirs', totalAmount: 600 }],
+  ['lines and a memo', [usualLocation, quantity(0, 5)], [memo('Theirs')], undefined, { memo: 'Theirs', totalAmount: 600 }],
+  ['a field that the document lacks, taken away, and a memo', [usualLocation, noFields], [memo('Theirs')], undefined, { memo: 'Theirs', customField: [] }],
   ['two fields of the header', [memo('Mine')], [due(3)], undefined, { memo: 'Mine', salesInvoiceDueDate: '03-05-2031', totalAmount: 200 }],
   ['two custom fields', [field('ROUTE')], [field('SHOP')], undefined, { customField: ['ROUTE', 'SHOP'].map((code) => ({ code, value: 'North' })) }],
   ['the same memo', [memo('Both')], [memo('Both'), quantity(1, 2)], undefined, { memo: 'Both', totalAmount: 300 }],
@@ -161,6 +170,19 @@ test.each(cases.flatMap((row) => (['document', 'draft', 'waiting'] as const).map
     expect(user.onSaved).toHaveBeenCalledTimes(answer === 'No' ? 0 : 1);
   },
 );
+
+test('after a refused save, the usual location still counts as no change of the user', async () => {
+  const open = await shared(SalesInvoice);
+  const [user, colleague] = [await open(), await open()];
+  for (const step of [usualLocation, memo('Mine')]) step(user);
+  suite.failNext(/^PUT .*invoices/, { status: 400, body: { message: 'The books are closed.' } });
+  const refused = user.save();
+  await readAlert();
+  await refused;
+  quantity(0, 5)(colleague);
+  expect([await colleague.save(), await user.save()]).toEqual([true, true]);
+  expect(stored()).toMatchObject({ memo: 'Mine', totalAmount: 600 });
+});
 
 const rate =
   (exchangeRate: number): Step =>

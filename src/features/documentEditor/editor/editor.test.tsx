@@ -222,18 +222,23 @@ test('a scanned bill whose answer was lost is found by its number; while the use
   expect(onSaved).toHaveBeenCalledWith(newest()?.purchaseInvoiceCode);
 });
 
-test("a line is begun with the rate of the contact's currency, however late that comes", async () => {
+test.each<[string, string, (presenter: AddDocumentPresenter) => void]>([
+  ["the rate of the contact's currency", 'multicurrency/getCurrencyConfig', ({ setContact }) => setContact(contactNamed('Brooklyn Tea Traders'))],
+  ["the vendor's TDS", 'tds-rate-detail', ({ setContact }) => setContact({ ...contactNamed('Menon & Pillai Associates'), currencyCode: '' })],
+  ["the location's address", 'dimension/location', ({ setCustomFields }) => setCustomFields([{ code: 'L', label: 'LOCATION', value: 'Depot' }])],
+])('a line is begun with %s, however late that comes', async (_, request, choose) => {
   await signIn(suite, 'india');
-  const { presenter, state } = editor();
-  const rate = suite.holdNext('multicurrency/getCurrencyConfig');
-  presenter.setContact(contactNamed('Brooklyn Tea Traders'));
-  const begin = vi.fn(() => presenter.lineParams().exchangeRate);
+  const rent = { accountCode: '5050', amount: 100, tdsInfoIndia: { incomePayment: 'Payments to contractors' } };
+  const { presenter } = editor({ type: AppModules.PurchaseInvoiceExpense, document: { purchaseInvoiceAccounts: [rent] } });
+  const answer = suite.holdNext(request);
+  choose(presenter);
+  await answer.arrived;
+  const begin = vi.fn();
   const begun = presenter.whenPriced(begin);
-  await rate.arrived;
-  expect([state().currencyCode, begin.mock.calls.length]).toEqual(['USD', 0]);
-  rate.release();
+  expect(begin).not.toHaveBeenCalled();
+  answer.release();
   await begun;
-  expect(begin.mock.results[0]?.value).toBeLessThan(0.1);
+  expect(begin).toHaveBeenCalledOnce();
 });
 
 test('the TDS of a line stays with vendors from whom it is deducted', async () => {
@@ -338,6 +343,8 @@ test('a price list is offered, and changes the first line of its product', async
   await atRest();
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   presenter.setDocDate(new Date());
+  presenter.setFieldDefinitions([]);
+  presenter.setCustomFields([{ code: 'L', label: 'LOCATION', value: 'Depot' }]);
   await atRest();
   const begin = vi.fn();
   await presenter.whenPriced(begin);

@@ -71,27 +71,25 @@ const fieldsOf = (state: EditorState) => valuesOf(state.customField?.filter((fie
  */
 export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) {
   const known = sent ? [opened, sent] : [opened];
-  // The form starts with more fields than the document holds.
-  const latestFields = { ...fieldsOf(opened), ...fieldsOf(newest) };
   const isKnown = (state: EditorState) =>
-    isSameInput([headerOf(state), fieldsOf(state), amountsByName(state)], [headerOf(newest), latestFields, amountsByName(newest)]);
+    isSameInput([headerOf(state), fieldsOf(state), amountsByName(state)], [headerOf(newest), fieldsOf(newest), amountsByName(newest)]);
   if (known.some(isKnown)) return undefined;
 
-  const merge = <Part extends object>(partOf: (state: EditorState) => Part, latest = partOf(newest), together?: (keyof Part)[]) =>
-    ontoNewest({ known: known.map(partOf), changed: partOf(changed), newest: latest, together });
+  const merge = <Part extends object>(partOf: (state: EditorState) => Part, together?: (keyof Part)[]) =>
+    ontoNewest({ known: known.map(partOf), changed: partOf(changed), newest: partOf(newest), together });
   const header = merge(headerOf);
-  const fields = merge(fieldsOf, latestFields);
+  const fields = merge(fieldsOf);
   // Where nobody has chosen another currency, a corrected rate changes no amount.
   const isRateApart = [...known, changed].every(({ currencyCode }) => currencyCode === newest.currencyCode);
   const together = amountNames.filter((name) => name !== 'exchangeRate' || !isRateApart);
-  const amounts = merge(amountsByName, undefined, together);
+  const amounts = merge(amountsByName, together);
   const { exchangeRate } = amounts.merged;
   const ownAmounts = !isSameInput(amounts.merged, { ...amountsByName(newest), exchangeRate });
   const source = ownAmounts ? changed : newest;
   const location = source.customField?.find(isLocation);
   const values: Record<string, unknown> = { ...fields.merged, ...(location && valuesOf([location])) };
   const shown = changed.customField ?? [];
-  const isNew = ({ code }: CustomFieldInput) => !shown.some((field) => field.code === code);
+  const isNew = ({ code }: CustomFieldInput) => ![...shown, ...(opened.customField ?? [])].some((field) => field.code === code);
   const customField = [...shown, ...(newest.customField ?? []).filter(isNew)].map((field) => ({
     ...field,
     value: values[field.code] as CustomFieldInput['value'],

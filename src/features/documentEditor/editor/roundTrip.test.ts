@@ -32,7 +32,8 @@ function editor(type: DocumentType, document?: OpenedDocument) {
 const nearly = (amounts: number[]) => amounts.map((amount) => expect.closeTo(amount, 1));
 
 const countries = ['IN', 'US', 'MY', 'AE', 'PH', 'ID', 'SG', 'CA', 'AU', 'NZ', 'UK'];
-test.each(countries)('in %s a document opens, is calculated again and is copied with the amounts that it was saved with', async (country) => {
+const goods = [...countries.map((country) => [country, true] as const), ['MY', false] as const];
+test.each(goods)('in %s a document opens, is calculated again and is copied with the amounts that it was saved with', async (country, exemptedMalaysia) => {
   const tenantId = await signInFrom(suite, country);
   const taxes = taxesOf(suite.records, tenantId).rows;
   const tax = taxes.find(({ taxGroupDetails }) => taxGroupDetails?.length) ?? taxes.find(({ percent }) => percent >= 5);
@@ -49,7 +50,7 @@ test.each(countries)('in %s a document opens, is calculated again and is copied 
       salesTaxCode: tax?.code,
       purchaseTaxCode: tax?.code,
     },
-    ...{ exemptedMalaysia: true, cessRule: 'amount*12/100', exciseApplicable: true, exciseType: 'PERCENT', exciseRate: 50 },
+    ...{ exemptedMalaysia, cessRule: 'amount*12/100', exciseApplicable: true, exciseType: 'PERCENT', exciseRate: 50 },
   } as never);
 
   for (const type of [AppModules.SalesInvoice, AppModules.PurchaseInvoiceProduct]) {

@@ -1,6 +1,6 @@
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { tdsRatesOf } from '@/../suite/engines/contacts';
+import { contactsOf, tdsRatesOf } from '@/../suite/engines/contacts';
 import { comesToShow, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
@@ -67,6 +67,21 @@ test('the line comes back with the TDS of a part of it, which is never more than
   expect(callback.mock.calls).toEqual([
     [{ ...contractors, tdsInfoIndia, isTdsApplicableContact: true, isTdsApplicableProduct: true, isTdsApplicableAccount: false }],
   ]);
+});
+
+test("a line's TDS is that of its amount in the vendor's currency, however late the rate comes", async () => {
+  await signIn(suite, 'india');
+  const vendors = contactsOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0);
+  Object.assign(vendors.rows.find(({ name }) => name === 'Brooklyn Tea Traders') ?? {}, { tdsInfoIndia: { deductionApplicable: true } });
+  const line = { product: { tdsApplicableIndia: true }, productCode: 'P-1', unitPrice: 8400, totalAmount: 8400 };
+  openPicker('AddDocumentScreen', { type: AppModules.PurchaseInvoiceProduct, document: { purchaseInvoiceProducts: [line] } });
+  const rate = suite.holdNext('multicurrency/getCurrencyConfig');
+  await type('contactField', 'Brooklyn');
+  fireEvent.click((await screen.findAllByTestId(/^contactField_/))[0] as HTMLElement);
+  await rate.arrived;
+  await tap('documentItemClick', strings('deduct_tds'));
+  rate.release();
+  await comesToShow('textInputViewTdsLineAmount', '98.36');
 });
 
 test('a point that is left of a rate is no rate', async () => {

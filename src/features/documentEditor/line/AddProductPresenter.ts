@@ -160,9 +160,9 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
   }
 
   /** A draft's line only names it, and doesn't tell its tax. */
-  private async accountOf({ account, accountCode, accountName: query = '' }: DocumentLine): Promise<Result<LineAccount | undefined>> {
-    if (account) return answered(account);
-    const page = noneIfRefused(await this.coaRepository.search({ query, limit: 20 }), { content: [] });
+  private async accountOf({ account, accountCode }: DocumentLine): Promise<Result<LineAccount | undefined>> {
+    if (account || !accountCode) return answered(account ?? undefined);
+    const page = noneIfRefused(await this.coaRepository.getAccountDetails(`code=${accountCode}`), { content: [] });
     return mapped(page, ({ content }) => content?.find(({ code }) => code === accountCode));
   }
 

@@ -96,7 +96,14 @@ test.each([
   await readAlert();
   expect(await offered()).toBe(strings('try_again'));
   await tap(`${field}NoHits`);
-  await screen.findAllByTestId(new RegExp(`^${field}_`));
+  fireEvent.click(found((await screen.findAllByTestId(new RegExp(`^${field}_`)))[0]));
+
+  // Nor while another one than the chosen is still searched for.
+  await requestsEnd();
+  const search = suite.holdNext(request);
+  await type(field, 'Nobody');
+  await search.arrived;
+  expect(screen.queryByTestId(`${field}NoHits`)).toBeNull();
 });
 
 test('what was entered into a mandatory field before the product was chosen stays, also when the product has fields of its own', async () => {
@@ -237,7 +244,9 @@ test.each([
   ['of a draft, which tells no taxes, does so, too', 'Office Supplies', vat, 'Rent', 'of a draft', '500.00'],
 ])('a line on an account that was mistaken %s', async (_, accountName, tax, corrected, how, total) => {
   await signIn(suite, 'unitedKingdom');
-  const account = found(accountsOf(suite.records, tenantId()).rows.find(({ name }) => name === accountName));
+  const accounts = accountsOf(suite.records, tenantId());
+  const account = found(accounts.rows.find(({ name }) => name === accountName));
+  for (let place = 0; place < 20; place++) accounts.add({ ...account, code: `other ${place}`, name: `${accountName} ${place}` });
   const documentItem = { accountCode: account.code, accountName, accountDescription: 'May', amount: 500, ...tax, ...(how !== 'of a draft' && { account }) };
   const finish = open({ type: AppModules.Accounts, documentType: AppModules.PurchaseInvoiceExpense, documentItem });
   if (how === 'cleared') await tap('AddProductItemClear');

@@ -118,13 +118,6 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     return this.send(() => deleteDraft(table, this.design.type, draft._id), this.reloaded, { key: draft._id });
   }
 
-  /** Until the new rows come, its own would open it as it was, and could make a second document of it. */
-  draftSaved({ draft }: ListedDraft) {
-    const { answer } = this.list.get();
-    if (answer) this.list.set({ answer: { ...answer, drafts: answer.drafts.filter(({ _id }) => _id !== draft._id) } });
-    this.reload();
-  }
-
   readonly decide = (decision: Decision, { draft, table }: ListedDraft) => {
     const loader = decision === 'REJECTED' && this.design.rejectsWithoutLoader ? 'never' : 'always';
     return this.send(() => recordDecision(decision, draft, table), this.reloaded, {

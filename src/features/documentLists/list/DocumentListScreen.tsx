@@ -95,7 +95,7 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
         tapped={tapped}
         rules={approvalConditions}
         serverType={serverType}
-        onEdit={(draft) => navigation.push('AddDocumentScreen', { ...paramsOfDraft(design, draft, rules), listCallBack: () => presenter.draftSaved(draft) })}
+        onEdit={(draft) => navigation.push('AddDocumentScreen', { ...paramsOfDraft(design, draft, rules), listCallBack: presenter.reloadCovered })}
         onDecide={presenter.decide}
         onPicture={presenter.openPicture}
         onDelete={(draft) => presenter.deleteDraftObject(draft)}

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { signIn, useSuite } from '@/../suite/testing';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
+import { sumOf } from '@/core/format/quantity';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { preferences } from '@/platform/preferences';
 import { DesignerEditor } from './DesignerEditor';
@@ -48,13 +49,25 @@ test('a converted quotation keeps its sub-total and all its digits, and leaves t
   expect(await takeDesignerSelection()).toEqual({ designerType: 'Quotation' });
 });
 
-test('where prices include tax, the printed totals add up', async () => {
-  await signIn(suite, 'unitedKingdom');
-  const line = { unitPrice: 20.3, productQuantity: 1, taxRate: 5, totalAmount: 20.3, taxAmount: 0.97 };
-  const invoice = { currency: 'GBP', totalAmount: 60.9, unitPriceGstInclusive: true, salesInvoiceItems: [line, line, line] };
-  await storeDesignerSelection(AppModules.SalesInvoice, invoice as unknown as BusinessDocument, 'PRINT');
+const freight = { additionalCharge: 'Freight', addtionalChargeTax: 'VAT 20%', chargeAmount: 50, taxAmount: 10 };
+test.each([
+  ['prices with tax', 'UK', { unitPrice: 20.3, taxRate: 5, totalAmount: 20.3, taxAmount: 0.97 }, { unitPriceGstInclusive: true, totalAmount: 20.3 }],
+  ['an excise', 'AE', { unitPrice: 100, exciseAmount: 50, taxAmount: 7.5, totalAmount: 157.5 }, { totalAmount: 157.5 }],
+  ['a cess alone', 'IN', { unitPrice: 100, cessAmount: 12, taxAmount: 12, totalAmount: 112 }, { totalAmount: 112 }],
+  [
+    'a taxed charge',
+    'UK',
+    { unitPrice: 100, taxAmount: 20, totalAmount: 120 },
+    { totalAmount: 180, additionalCharges: { additionalChargesDetails: [freight] } },
+  ],
+])('the printed totals add up with %s', async (_, country, line, invoice) => {
+  await signInFrom(suite, country);
+  const document = { ...invoice, currency: 'USD', salesInvoiceItems: [{ ...line, productQuantity: 1 }] };
+  await storeDesignerSelection(AppModules.SalesInvoice, document as unknown as BusinessDocument, 'PRINT');
   const { output } = await takeDesignerSelection();
-  expect(output?.record).toMatchObject({ totalAmountExtTax: ' 57.99', totalTax: ' 2.91', totalAmount: ' 60.90' });
+  const amounts = totalRows(output?.record, 'Discount').map(({ value }) => Number(value.replace('$', '')));
+  expect(amounts.pop()).toBe(invoice.totalAmount);
+  expect(sumOf(amounts, (amount) => amount)).toBeCloseTo(invoice.totalAmount);
 });
 
 test.each([

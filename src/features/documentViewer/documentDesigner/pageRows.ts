@@ -40,19 +40,23 @@ export const priced = (record: DocumentDesigner | undefined, money?: string) => 
 export function totalRows(record: DocumentDesigner | undefined, discountTitle: string) {
   const designing = !record;
   const { globalDiscount, preTax, cgstAmount, sgstAmount, igstAmount, cessAmount, advanceChargesList, ...sums } = record ?? {};
-  const charges = (advanceChargesList ?? []).flatMap(({ additionalCharge: name = '', addtionalChargeTax: tax, chargeAmount, igst, cgst, sgst }): Row[] => [
-    [tax ? `${name} (${tax})` : name, chargeAmount],
-    [`${name} (IGST)`, igst, isAboveZero(igst)],
-    [`${name} (CGST)`, cgst, isAboveZero(cgst)],
-    [`${name} (SGST)`, sgst, isAboveZero(sgst)],
-  ]);
+  const charges = (advanceChargesList ?? []).flatMap((charge): Row[] => {
+    const { additionalCharge: name = '', addtionalChargeTax: tax, chargeAmount, taxAmount, igst, cgst, sgst } = charge;
+    return [
+      [tax ? `${name} (${tax})` : name, chargeAmount],
+      [`${name} (IGST)`, igst, isAboveZero(igst)],
+      [`${name} (CGST)`, cgst, isAboveZero(cgst)],
+      [`${name} (SGST)`, sgst, isAboveZero(sgst)],
+      [`${name} (Tax)`, taxAmount, isAboveZero(taxAmount) && [igst, cgst, sgst].every((money) => isZero(money))],
+    ];
+  });
   const rows: Row[] = [
     ['Global Discount (Pre-Tax)', globalDiscount, designing || (!!preTax && isAboveZero(globalDiscount))],
     ['Subtotal', sums.totalAmountExtTax],
     ['Global Discount (Post-Tax)', globalDiscount, designing || (!preTax && isAboveZero(globalDiscount))],
     [discountTitle, sums.totalDiscount],
     ...charges,
-    ['Tax', sums.totalTax, [cgstAmount, igstAmount, sgstAmount].every((money) => isZero(money))],
+    ['Tax', sums.totalTax, [cgstAmount, igstAmount, sgstAmount, cessAmount].every((money) => isZero(money))],
     ['CGST', cgstAmount, designing || isAboveZero(cgstAmount)],
     ['SGST', sgstAmount, designing || isAboveZero(sgstAmount)],
     ['IGST', igstAmount, isAboveZero(igstAmount)],

@@ -81,7 +81,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
       [DocumentInfoActions.FULFILLMENT]: () => this.fulfil(),
       [DocumentInfoActions.RECEIVED_GOODS]: () => this.moveGoods(),
       [APPLY_NOTE]: () => this.view.push('ApplyNoteScreen', { type, data: document, callbackPayment: reload }),
-      [DocumentInfoActions.RECURRENCE]: () => this.view.push('DocumentRecurrenceScreen', { documentType: type, documentCode: code }),
+      [DocumentInfoActions.RECURRENCE]: () => this.view.push('DocumentRecurrenceScreen', { documentType: type, documentCode: code, onSaved: reload }),
       [DocumentInfoActions.MORE]: () => this.openSheet('more'),
       [RETURN]: () => this.view.push('ReturnsStack', { documentType: type, documentCode: code, document }),
       [DOCUMENT_OFFSET]: () => this.view.push('DocumentOffsetScreen', openItems),

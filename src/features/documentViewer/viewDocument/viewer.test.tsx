@@ -11,6 +11,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { ShareUtils } from '@/core/files/ShareUtils';
 import { TokenManager } from '@/core/session/TokenManager';
+import { accountingScreens } from '@/features/accounting/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getStringDocumentType } from '@/features/documents/data/DocumentDesign';
@@ -20,8 +21,8 @@ import { documentViewerScreens } from '../routes';
 
 const { suite } = useSuite();
 const { AddDocumentScreen } = documentEditorScreens;
-const goodsScreens = { FRGStack: () => null, PickPackShipStack: () => null };
-const open = await opener({ ViewDocumentScreen: documentViewerScreens.ViewDocumentScreen, AddDocumentScreen, ...goodsScreens } as typeof documentViewerScreens);
+const others = { ...accountingScreens, AddDocumentScreen, FRGStack: () => null, PickPackShipStack: () => null };
+const open = await opener({ ViewDocumentScreen: documentViewerScreens.ViewDocumentScreen, ...others } as typeof documentViewerScreens);
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
 
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
@@ -228,6 +229,19 @@ test.each([
   }
   await returnsTo(next);
   expect(document.fulfillmentType).toBeUndefined();
+});
+
+test('an invoice that recurs otherwise from now on is loaded again, and the list hears of it', async () => {
+  const { document, listCallBack } = await view(SalesInvoice, { recurringActivated: true });
+  await tap('invoiceViewMore', choice('Set as recurring'));
+  await screen.findByText('Repeat this document');
+  await settled();
+  await tap(rightButton);
+  await returnsTo('ViewDocumentScreen');
+  await waitFor(() => expect(suite.sent(new RegExp(`${document.code}/details`))).toHaveLength(2));
+  await tap(back);
+  await returnsTo('Home');
+  expect(listCallBack).toHaveBeenCalledOnce();
 });
 
 test('a document that a colleague has deleted closes its viewer, and the list hears of it', async () => {

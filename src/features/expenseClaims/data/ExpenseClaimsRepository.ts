@@ -2,6 +2,7 @@ import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { forwarded } from '@/core/network/forwarded';
 import { TaxApiClient } from '@/features/documents/data/tax/TaxApiClient';
+import { confirmPeopleTenant } from '@/features/people/data/peopleTenant';
 import type { ClaimStatusSummary, ClaimsPage, ClaimType, RolesAnswer } from './claims';
 import { ExpenseClaimsApiClient } from './ExpenseClaimsApiClient';
 
@@ -22,13 +23,16 @@ export class ExpenseClaimsRepository extends BaseRepository {
   readonly updateExpenses = forwarded(this.client, 'updateExpenses');
   readonly downloadFile = forwarded(this.client, 'downloadFile');
 
-  getStatusByClaimType(view: ClaimType, showCached?: (summary: ClaimStatusSummary[]) => void) {
+  /** Amounts are in the employer's currency, and the home may have failed to load the employer. If that fails again, the claims show all the same. */
+  async getStatusByClaimType(view: ClaimType, showCached?: (summary: ClaimStatusSummary[]) => void) {
     this.loadCache(cached.getStatusByClaimType + view, showCached);
+    await confirmPeopleTenant();
     return this.client.getExpenseStatusByClaimType(view);
   }
 
-  getExpensesByClaimType(view: ClaimType, showCached?: (page: ClaimsPage) => void) {
+  async getExpensesByClaimType(view: ClaimType, showCached?: (page: ClaimsPage) => void) {
     this.loadCache(cached.getExpensesByClaimType + view, showCached);
+    await confirmPeopleTenant();
     return this.client.getExpensesByClaimType(view);
   }
 

@@ -20,6 +20,8 @@ interface ClaimEntryProps {
   entry: ManualEntryData;
   change(patch: EntryPatch): void;
   categories: ExpenseCategory[];
+  /** More categories may be on their way, so that none is known yet doesn't mean that there is none. */
+  busy: boolean;
   renewCategories(): void;
   currency: string;
   /** Its place in the form. */
@@ -34,7 +36,7 @@ async function pickReceipt() {
 }
 
 /** The fields of one claim. */
-export function ClaimEntry({ entry, change, categories, renewCategories, currency, index, single }: ClaimEntryProps) {
+export function ClaimEntry({ entry, change, categories, busy, renewCategories, currency, index, single }: ClaimEntryProps) {
   const category = categories.find(({ id }) => id === entry.categoryId);
 
   async function addPicture() {
@@ -72,7 +74,8 @@ export function ClaimEntry({ entry, change, categories, renewCategories, currenc
           onClear={() => change({ categoryId: undefined })}
           onOpen={renewCategories}
           placeholder={strings('select_category')}
-          empty={strings('no_category_found')}
+          busy={busy}
+          empty={strings(busy ? 'loading' : 'no_category_found')}
           noHitsText={strings('no_category_found')}
           testID={`claimCategory${index}`}
         />
@@ -98,7 +101,7 @@ export function ClaimEntry({ entry, change, categories, renewCategories, currenc
             value={category?.name}
             placeholder={strings('select')}
             options={categories}
-            empty={strings('no_category_found')}
+            empty={strings(busy ? 'loading' : 'no_category_found')}
             onOpen={renewCategories}
             nameOf={({ name }) => name}
             isChosen={(option) => option === category}

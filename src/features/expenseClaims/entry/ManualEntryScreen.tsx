@@ -55,6 +55,7 @@ export function ManualEntryScreen({ route }: ScreenProps<'ManualEntryScreen'>) {
             entry={form.values}
             change={form.change}
             categories={categories}
+            busy={work.refreshing}
             renewCategories={presenter.renewCategories}
             currency={currency}
           />

@@ -97,6 +97,7 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
               entry={entry}
               change={(patch) => change(key, patch)}
               categories={categories}
+              busy={work.refreshing}
               renewCategories={presenter.renewCategories}
               currency={currency}
             />

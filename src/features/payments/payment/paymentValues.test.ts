@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
+import { flyTo } from '@/../suite/timeZone';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import type { CurrencyConfiguration } from '@/core/session/records';
 import { paymentDesigns } from './paymentDesigns';
@@ -43,12 +44,15 @@ test.each([
   expect([values.amount, getMaxAllowedAmount(document, values), body.exchangeRate, body.receivePaymentItemDtoList?.[0]?.exchangeRate]).toEqual(gives);
 });
 
-test('a payment that is edited on another day has settled as much as before', () => {
+test('a payment that is edited on another day, west of Greenwich, keeps its own and has settled as much as before', () => {
+  flyTo(-5);
   const invoice = { currency: 'INR', salesInvoiceCode: 'SI-1', dueAmount: 790 };
-  const stored = { currency: 'USD', exchangeRate: 79, amount: 30, receivePaymentItemDtoList: [{ documentCode: 'SI-1', exchangeRate: 79 }] };
+  const days = { documentDate: '2026-03-05T00:00:00.000+0000', referenceDate: '2026-03-04T00:00:00.000+0000' };
+  const stored = { ...days, currency: 'USD', exchangeRate: 79, amount: 30, receivePaymentItemDtoList: [{ documentCode: 'SI-1', exchangeRate: 79 }] };
   const values = startValues(design, invoice, stored);
   expect([getMaxAllowedAmount(invoice, values), chooserParams(invoice, values).exchangeRate]).toEqual([40, 1 / 79]);
   expect(paymentBody(design, invoice, values)).toMatchObject({ amount: 30, exchangeRate: 79, receivePaymentItemDtoList: [{ exchangeRate: 79 }] });
+  expect(paymentBody(design, invoice, values)).toMatchObject({ documentDate: '2026-03-05', referenceDate: '2026-03-04' });
   const chosen = { ...values, ...inCurrency(invoice, values, { currencyCode: 'USD', currencyAmount: '', exchangeRate: 0.0125 }) };
   expect(paymentBody(design, invoice, chosen)).toMatchObject({ exchangeRate: 80, receivePaymentItemDtoList: [{ exchangeRate: 80 }] });
 });

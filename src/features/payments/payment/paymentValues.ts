@@ -113,12 +113,12 @@ export function startValues(design: PaymentDesign, document: BusinessDocument, s
   return {
     ...priced(document, { stored, allocation, currencyItem }),
     paymentType: paymentMethodOf(stored?.paymentType) ?? 'Cheque',
-    date: asDay(stored?.documentDate),
+    date: asDay(stored?.documentDate?.slice(0, 10)),
     // The code stands for the name until that has been looked up.
     account: accountCode ? { code: accountCode, name: accountCode } : undefined,
     whtApplicable: !!stored?.whtApplicable,
     hasReferenceDate: true,
-    referenceDate: asDay(stored?.referenceDate),
+    referenceDate: asDay(stored?.referenceDate?.slice(0, 10)),
     referenceNumber: stored?.referenceNumber ?? '',
   };
 }

@@ -102,13 +102,13 @@ function Details({ payment, isMoney, counterpart }: DetailsProps) {
         <View style={styles.rows}>
           {isMoney && getAmountBreakupItem(strings('payment_type'), paymentType, 'paymentType')}
           {!!counterpart && getAmountBreakupItem(strings('document_code'), counterpart, 'counterpart')}
-          {getAmountBreakupItem(strings('payment_date'), getDisplayDate(payment.documentDate ?? null), 'paymentDate')}
+          {getAmountBreakupItem(strings('payment_date'), getDisplayDate(payment.documentDate?.slice(0, 10) ?? null), 'paymentDate')}
         </View>
       </FormBlock>
       {isMoney && (
         <FormBlock title={strings('details_of_payment', { type: paymentType }).trim()} last>
           <View style={styles.rows}>
-            {!!payment.referenceDate && getAmountBreakupItem(strings('reference_date'), getDisplayDate(payment.referenceDate), 'referenceDate')}
+            {!!payment.referenceDate && getAmountBreakupItem(strings('reference_date'), getDisplayDate(payment.referenceDate.slice(0, 10)), 'referenceDate')}
             {getAmountBreakupItem(strings('reference_number'), payment.referenceNumber || 'N/A', 'referenceNumber')}
           </View>
         </FormBlock>

@@ -57,7 +57,8 @@ export class NumberPickerPresenter extends Presenter {
     this.load<ActiveFormats>(
       (showCached) => this.repository.getSequenceFormat(this.kind, showCached),
       (data) => this.showFormats(data),
-      { key: 'formats', onError: this.options.silentLoad ? 'silent' : showRefusal, catchesUp: true },
+      // What the field shows can be saved, however long the newest formats take.
+      { key: 'formats', awaited: () => !this.latest().code, onError: this.options.silentLoad ? 'silent' : showRefusal, catchesUp: true },
     );
   };
 

@@ -22,7 +22,10 @@ export class DepreciationPresenter extends ListPresenter<ScheduleRow, ScheduleQu
 
   /** Hands on the assets of the year and groups on view, also of the pages that nobody has scrolled to. */
   withAllAssets(then: (assetIds: number[]) => void) {
-    return this.send(() => this.askForAllAssets(), then);
+    return this.send(
+      () => this.askForAllAssets(),
+      (assetIds) => this.isOpen && then(assetIds),
+    );
   }
 
   private async askForAllAssets(): Promise<Result<number[]>> {

@@ -2,9 +2,10 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { FixedAssets } from '@/../suite/engines/fixedAssets';
 import { requestsEnd } from '@/../suite/openRequests';
-import { answer, choice, comesToShow, isAt, opener, readAlert, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, choice, comesToShow, isAt, opener, readAlert, rightButton, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat, stringToDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { financialYearOf } from '../data/months';
 import { assetScreens } from '../routes';
@@ -140,6 +141,15 @@ test('all 44 assets are posted, wherever the schedule was scrolled to, and none 
   expect(suite.sent(/schedule.post/).map(({ body }) => (body as { assetIds: number[] }).assetIds.length)).toEqual([44]);
   // The pages that nobody has scrolled to were asked for side by side, past the last one.
   expect(suite.sent(/schedule.*page=6/)).toHaveLength(2);
+
+  await tapAgain(back);
+  const held = suite.holdNext(/page=3/);
+  await tapAgain('postDepreciation');
+  await held.arrived;
+  await tapAgain(back);
+  held.release();
+  await act(() => requestsEnd());
+  expect(topRoute(), 'nobody who has left is asked to post').toBe('Home');
 });
 
 test('after a failed preview the month on screen is posted, and can be rolled back', async () => {
@@ -150,9 +160,10 @@ test('after a failed preview the month on screen is posted, and can be rolled ba
   await screen.findByTestId('previewGroup_Equipment');
   const month = shown('rangeChip');
   const day = (number: string) => `calendarDay_${getDateInYYYYMMDDFormat().slice(0, 8)}${number}`;
-  suite.failNext('post-preview', { status: 500, body: { message: 'No preview.' } });
+  // Told within a success, it mustn't pass for "nothing to post".
+  suite.failNext('post-preview', { status: 200, body: { status: 500 } });
   await tap('dateRange', day('02'), day('05'));
-  await answer('No preview.');
+  await answer(strings('failed_for_once'));
   await comesToShow('rangeChip', month);
   const posted = /^POST .*depreciation-schedule.post$/;
   suite.failNext(posted, { status: 400, body: { message: 'The period is closed.' } });

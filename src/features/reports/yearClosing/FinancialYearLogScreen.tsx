@@ -22,7 +22,12 @@ export function FinancialYearLogScreen({ navigation }: ScreenProps<'FinancialYea
     { search: '' },
     {
       showHasNone,
-      openNewClosing: (hasSettings, refreshData) => (hasSettings ? navigation.navigate('ClosePeriodScreen', { refreshData }) : openSettings(true, refreshData)),
+      openNewClosing(hasSettings, refreshData) {
+        // The user may have opened something else meanwhile.
+        if (!navigation.isFocused()) return;
+        if (hasSettings) navigation.navigate('ClosePeriodScreen', { refreshData });
+        else openSettings(true, refreshData);
+      },
     },
   );
   const { refreshData, add } = list.presenter;

@@ -97,7 +97,9 @@ export class DocumentCurrency {
     const code = contact?.currencyCode;
     if (code && isMultiCurrencyEnabled()) {
       const before = this.ofAmounts;
-      this.unrated = { before, convertTyped: following.convertTyped, ask: () => this.askForRate() };
+      // What was typed since a contact whose rate hasn't come doesn't stand in the currency before.
+      const convertTyped = this.unrated?.convertTyped ?? following.convertTyped;
+      this.unrated = { before, convertTyped, ask: () => this.askForRate() };
       this.change(code, this.current.exchangeRate);
     } else if (code && isForeign(code)) {
       const follow = () => {

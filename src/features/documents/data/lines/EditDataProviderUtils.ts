@@ -63,7 +63,9 @@ export const EditDataProviderUtils = {
   /** The discount is what the stored total lacks; `discount` only tells whether there is one. */
   prepareItem(line: DocumentLine, inclusive?: boolean, exchangeRate?: Rate): DocumentLine {
     const price = getDocumentItemPrice(line);
-    const rate = inclusive ? line.taxRate || gstRateOf(line) : 0;
+    // In Malaysia an exempt product's line names a tax, too, which its price doesn't hold.
+    const isExempt = ownTaxes().onlyMarked && !line.taxAmount;
+    const rate = inclusive && !isExempt ? line.taxRate || gstRateOf(line) : 0;
     const cost = (price / (1 + rate / 100)) * getDocumentItemQuantity(line);
     // Older updates have sent back the price before the change.
     line.unitPriceInBaseCurrency = priceInBase(price, exchangeRate || 1, line.unitPriceInBaseCurrency);
@@ -72,9 +74,9 @@ export const EditDataProviderUtils = {
     return line;
   },
 
-  /** What a prepared line counts in a document's sub-total: its price without tax, before its discount. */
+  /** What a prepared line counts in a document's sub-total: its price without tax, before its discount, and the excise that its total holds. */
   costOf(line: DocumentLine, type: string, inclusive?: boolean) {
-    if (inclusive) return toNumber(line.subTotal) + toNumber(line.totalDiscount);
+    if (inclusive || ownTaxes().excise?.inTotals) return toNumber(line.subTotal) + toNumber(line.totalDiscount);
     return hasAccountLines(type) ? toNumber(line.amount) : toNumber(line.unitPrice) * toNumber(line.productQuantity);
   },
 

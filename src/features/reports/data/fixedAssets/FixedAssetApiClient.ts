@@ -6,6 +6,7 @@ import type { AssetGroup, AssetGroupBody, DepreciationRange, FixedAsset, FixedAs
 
 const paged = { needs: 'content' };
 const unread = { mayBeEmpty: true };
+const preview = { mayBeEmpty: true, looksUp: true } as const;
 
 /** The fixed assets' own service. Nothing of it is cached. */
 export const schedulePageSize = 10;
@@ -30,7 +31,7 @@ export class FixedAssetApiClient extends BaseApiClient {
   }
 
   fetchPostPreview(request: DepreciationRange) {
-    return this.post<{ postDepreciations?: PostedGroup[] | null } | null>('depreciation-schedule/post-preview', request, { mayBeEmpty: true });
+    return this.post<{ postDepreciations?: PostedGroup[] | null } | null>('depreciation-schedule/post-preview', request, preview);
   }
 
   postPreview(request: DepreciationRange) {
@@ -38,7 +39,7 @@ export class FixedAssetApiClient extends BaseApiClient {
   }
 
   fetchRollBackPreview(request: DepreciationRange) {
-    return this.post<{ rollBackDepreciations?: RolledBackGroup[] | null } | null>('depreciation-schedule/rollback-preview', request, { mayBeEmpty: true });
+    return this.post<{ rollBackDepreciations?: RolledBackGroup[] | null } | null>('depreciation-schedule/rollback-preview', request, preview);
   }
 
   postRollBack(request: DepreciationRange) {
