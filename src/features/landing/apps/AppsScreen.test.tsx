@@ -1,9 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
 import { DrawerApps } from '@/core/constants/drawerApps';
+import { raise } from '@/core/events';
 import { navigationRef } from '@/core/navigation/navigation';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
 import { PreferenceKeys, saveTokens } from '@/core/session/storedSession';
@@ -49,7 +50,7 @@ test('the organisation tile opens its form, and a save there loads the home anew
 });
 
 test('the menu leads to the other apps and organisations', async () => {
-  const [, other] = await open('asha@chai.example');
+  const [own, other] = await open('asha@chai.example');
   await title('Malabar Chai House');
   await loaded();
   tap('appsMenuAction');
@@ -65,6 +66,15 @@ test('the menu leads to the other apps and organisations', async () => {
   await title('Fern & Field Ltd');
   await loaded();
   expect(refreshProfileScreen).toHaveBeenCalledTimes(1);
+
+  // There were no people's apps, and the books stay in front back here.
+  tap('appsMenuAction');
+  tap('drawerTenantsToggle');
+  tap(`drawerTenant_${own}`);
+  await title('Malabar Chai House');
+  await loaded();
+  act(() => raise('OrganisationRenewed', { isGone: false }));
+  expect(screen.getByTestId('appGridItem_4')).toBeTruthy();
 });
 
 test('signing out asks first', async () => {

@@ -77,7 +77,8 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
         update({ zelkTenant });
         refreshProfileScreen();
       },
-      forgetTenant: () => update(nothingLoaded),
+      // The next organisation starts with the app that shows now.
+      forgetTenant: () => update(({ selectedApp }) => ({ ...nothingLoaded, chosenApp: selectedApp })),
       showAllTenants: (userTenants) => update({ userTenants, showCreateTenant: false }),
       showCreateTenant: () => update({ ...nothingLoaded, showCreateTenant: true }),
       showApps(tiles) {

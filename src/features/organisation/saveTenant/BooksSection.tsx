@@ -5,7 +5,6 @@ import { DatePicker } from '@/component/picker/DatePicker';
 import { formatDate, getDateInYYYYMMDDFormat, getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDateFormat, getYearStartDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { TokenManager } from '@/core/session/TokenManager';
 import { CurrencyListSelectionType } from '@/features/settings/data/CurrencyListSelectionType';
 import { choices } from './choices';
 import { FormRow } from './FormRow';
@@ -15,12 +14,11 @@ import type { OrganisationForm } from './useSaveTenant';
 /** The organisation's currency, its years and its numbers. */
 export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allowEdit: boolean }) {
   const { state, update, change, presenter, values: zelkTenant, errors } = form;
-  const { openPicker } = state;
+  const { openPicker, hasBooks } = state;
   const { chosenCountry: country, multiCurrencyItemSelected } = zelkTenant;
   const { id, currency, multicurrencyEnabled, decimalScale, numberFormat } = zelkTenant;
   const dateFormat = zelkTenant.chosenDateFormat?.toUpperCase() ?? getTenantSelectedDateFormat();
   const navigation = useNavigation<ScreenProps<'SaveTenantScreen'>['navigation']>();
-  const hasBooks = !!id && !!TokenManager.shared().isOrgSetupCompleted();
 
   const switchMultiCurrency = (enabled: boolean) => {
     change({ multicurrencyEnabled: enabled });

@@ -224,6 +224,18 @@ describe('an existing organization', () => {
     await waitFor(() => expect(TokenManager.shared().isOrgSetupCompleted()).toBe(true));
   });
 
+  it('gets the days of its books, with which a shop does not begin', async () => {
+    const { id } = suite.organisations.create(suite.sessions.called('lena@new.example'), { name: 'Vogel & Co', country: 'DE', currency: 'EUR' });
+    await openApp('unverified');
+    await tap('appsMenuAction');
+    await tap('drawerTenantLogo');
+    await screen.findByText(strings('save'));
+    await pickDay('financialStartDate', '2026-01-01');
+    await pickDay('bookBeginningStartDate', '2026-02-01');
+    await save();
+    await waitFor(() => expect(suite.organisations.get(id)).toMatchObject({ financialStartDate: '2026-01-01', bookBeginningStartDate: '2026-02-01' }));
+  });
+
   it('is deleted by its owner from the list, with the password', async () => {
     const person = suite.sessions.called('asha@chai.example');
     const { id } = suite.organisations.create(person, { tenantName: 'Second House', countryLookupCode: 'IN' });

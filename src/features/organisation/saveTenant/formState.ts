@@ -29,6 +29,8 @@ export interface FormState {
   isAddressChanged: boolean;
   /** The organisation as it is stored, or a new one: before that nothing can be changed. */
   arrived: boolean;
+  /** The days of its books are settled. */
+  hasBooks?: boolean;
   openChoice?: ChoiceName;
   openPicker?: DayField;
   showPasswordPopup: boolean;
@@ -66,5 +68,9 @@ export function getFinancialStart({ bookBeginningStartDate: books }: Organisatio
   const isWithin = !books || (books >= financialStartDate && books <= getDateInYYYYMMDDFormat(end));
   return isWithin ? { financialStartDate } : { financialStartDate, bookBeginningStartDate: undefined };
 }
+
+/** The days of books that are kept already stay. An organisation that came with its owner's shop is set up without any, and gets them here. */
+export const hasBooks = ({ financialStartDate, bookBeginningStartDate }: OrganisationRecord) =>
+  !!financialStartDate && !!bookBeginningStartDate && !!TokenManager.shared().isOrgSetupCompleted();
 
 export const getDay = (text?: string | null) => (text ? fromDatePickerFormat(text) : undefined);

@@ -16,7 +16,7 @@ import { useScreenState } from '@/core/screen/useScreenState';
 import { TokenManager } from '@/core/session/TokenManager';
 import { OrganisationEventsAnalyticsConstants } from '../data/OrganisationEventsAnalyticsConstants';
 import type { TaxRegistration } from '../data/TaxRegistration';
-import { type FormState, getDetails, getInitialValues, lacksAddresses, type OrganisationValues, withCountry } from './formState';
+import { type FormState, getDetails, getInitialValues, hasBooks, lacksAddresses, type OrganisationValues, withCountry } from './formState';
 import { type LeftOut, SaveTenantPresenter } from './SaveTenantPresenter';
 
 const { Name } = OrganisationEventsAnalyticsConstants;
@@ -58,7 +58,7 @@ export function useSaveTenant({ route: { params } }: ScreenProps<'SaveTenantScre
         // Loaded again after a deletion that failed: what was entered since counts more.
         if (state.arrived) return;
         form.reset(getDetails(stored));
-        update({ arrived: true });
+        update({ arrived: true, hasBooks: hasBooks(stored) });
       },
       showStates: (states) => update({ states }),
       onLogoUploaded(logoUrl) {

@@ -200,6 +200,14 @@ test('a photo that cannot be read makes no punch, and one whose upload fails is 
   await act(async () => again.click());
   await screen.findByText('Clock out');
   expect(punches()).toMatchObject([{ attachments: [expect.any(String)] }]);
+
+  const held = suite.holdNext('file-upload');
+  act(() => void camera.onCaptureImage({ uri: 'data:image/jpeg,Face', width: 900, height: 1200, fileSize: 4 }));
+  await held.arrived;
+  const token = TokenManager.shared().getToken();
+  await signIn(suite, 'unitedKingdom');
+  held.release();
+  await waitFor(() => expect(suite.sent('POST v1/people/attendance')).toMatchObject([{ token }]));
 });
 
 test('a camera that was left open in the evening does not book the night', async () => {

@@ -70,7 +70,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
     if (isSameDay(from, to) && !isWorkingDay(from, this.rules)) return showMessage(strings('msg_selected_day_holiday'));
     if (!leaveType?.isApplyBeforeConfirmation && isBeforeConfirmation(from)) return showMessage(strings('confirmation_date_before'));
     void this.send(
-      () => this.repository.checkLeaveDate(editedId, dayOf(from), dayOf(to)),
+      async () => noneIfRefused(await this.repository.checkLeaveDate(editedId, dayOf(from), dayOf(to)), { data: null }),
       ({ data }) => (data?.length ? showMessage(strings('leave_type_date_exist')) : this.checkCompOff(from, to)),
       {
         key: 'overlap',
@@ -115,8 +115,9 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
   }
 
   private checkCompOff(from: Date, to: Date) {
+    const filter = buildReq(dayOf(from), dayOf(to), TokenManager.shared().getZelkUser()?.iamUserId);
     return this.send(
-      () => this.management.getCompOffDetails(buildReq(dayOf(from), dayOf(to), TokenManager.shared().getZelkUser()?.iamUserId)),
+      async () => noneIfRefused(await this.management.getCompOffDetails(filter), { data: null }),
       ({ data }) => {
         if (Array.isArray(data) ? data.length : data != null) return showMessage(strings('msg_comp_off_applied'));
         this.view.closePicker();

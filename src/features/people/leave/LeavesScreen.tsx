@@ -34,7 +34,7 @@ export default function LeavesScreen({ navigation, route }: ScreenProps<'LeavesS
   const actionsFor = (leave: LeaveApplication): LeaveAction[] => {
     const { _id, status, fromDate = '' } = leave;
     const confirmCancelLeave = () => askToConfirm({ title: strings('delete_leave_alert_message'), onYes: leaving(() => presenter.cancelLeaves(_id)) });
-    const edit = leaving(() => navigation.push('CreateLeaveScreen', { initialData: leave, callbackRefresh: presenter.onChanged }));
+    const edit = leaving(() => navigation.push('CreateLeaveScreen', { initialData: leave, callbackRefresh: () => presenter.onEdited(_id) }));
     const cancel = { text: strings('leave_cancel'), testID: 'leaveCancel', onPress: confirmCancelLeave };
     // Days that have been taken don't come back.
     if (status !== 'pending') return isOwn && status === 'approved' && fromDate > dayOf(new Date()) ? [cancel] : [];

@@ -80,6 +80,11 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
     this.view.callbackRefresh();
   };
 
+  onEdited(id: string) {
+    this.renew(({ _id }) => _id === id);
+    this.view.callbackRefresh();
+  }
+
   private drop(id: string) {
     this.changeRows((rows) => rows.filter(({ _id }) => _id !== id));
     this.onChanged();

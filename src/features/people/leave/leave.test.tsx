@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { requestsEnd } from '@/../suite/openRequests';
-import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, tap, topRoute } from '@/../suite/steps';
+import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -102,6 +102,22 @@ test('an edit counts its own days as free, and is saved only once the holidays a
   // The last time right before it is sent.
   expect(suite.sent(/tenants\/holidays/)).toHaveLength(3);
   expect(suite.sent(/^PUT v1\/eleave/).map(({ body }) => body)).toMatchObject([{ duration: 3, status: 'pending' }]);
+});
+
+test('leave that was just changed is not offered as it was', async () => {
+  await signIn(suite, 'employee');
+  open('LeavesScreen', { moduleName: 'applications', callbackRefresh: vi.fn() });
+  await tap('Earned Leave', 'leaveEdit');
+  await type('textInputViewLeaveReason', 'Munnar with my parents');
+  const held = suite.holdNext(/status=pending/);
+  await tap(rightButton);
+  await held.arrived;
+  await isAt('LeavesScreen');
+  expect(screen.queryByText('Earned Leave')).toBeNull();
+  held.release();
+  await tapAgain('Earned Leave');
+  await tap('leaveEdit');
+  await comesToShow('textInputViewLeaveReason', 'Munnar with my parents');
 });
 
 test('leave that was approved while it was edited is no longer shown as pending', async () => {

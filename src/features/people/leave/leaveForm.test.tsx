@@ -61,6 +61,8 @@ test('a range that is refused leaves the calendar open and the dates as they wer
     expect(shown('fromDateSelectTextValueText')).toBe('');
   }
 
+  // An organisation without comp-offs refuses to look for them.
+  for (const look of [/GET .*fromDate=/, 'employee-compoff-filter']) suite.failNext(look, { status: 403, body: { message: 'Not for you.' } });
   await pick(1, 3);
   await comesToShow('durationSelectTextValueText', '2 days');
   await tap('leaveTypeIdSelectTextAction', choice('Casual Leave'));

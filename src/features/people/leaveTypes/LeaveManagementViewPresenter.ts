@@ -1,5 +1,5 @@
 import { displayError } from '@/core/errors/showErrors';
-import { Presenter } from '@/core/screen/Presenter';
+import { type LoadOptions, Presenter } from '@/core/screen/Presenter';
 import { LeaveManagementRepository } from '../data/LeaveManagementRepository';
 import type { LeaveType } from '../data/leaveRecords';
 
@@ -19,8 +19,8 @@ export class LeaveManagementViewPresenter extends Presenter<LeaveTypeView> {
     super(view);
   }
 
-  getLeaveManagementDetails(id: string) {
-    this.load(() => this.repository.getLeaveManagementDetails(id), this.show, { key: 'details', loader: 'never', catchesUp: true });
+  getLeaveManagementDetails(id: string, loader: LoadOptions['loader'] = 'never') {
+    this.load(() => this.repository.getLeaveManagementDetails(id), this.show, { key: 'details', loader, catchesUp: true });
   }
 
   deleteLeaveType(id: string) {

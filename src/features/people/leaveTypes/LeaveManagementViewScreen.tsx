@@ -28,13 +28,15 @@ export default function LeaveManagementViewScreen({ navigation, route }: ScreenP
     { showLeaveType, onDeleted: close },
   );
   const reload = () => presenter.getLeaveManagementDetails(record._id);
+  /** Until the new record has come, the old one can't be edited again. */
+  const reloadEdited = () => presenter.getLeaveManagementDetails(record._id, 'always');
 
   return (
     <ScreenFrame
       title={record.leaveType}
       work={work}
       rightButtonIconName="edit"
-      onRightButtonClick={() => navigation.push('LeaveManagementCreateScreen', { item: record, callback: reload })}
+      onRightButtonClick={() => navigation.push('LeaveManagementCreateScreen', { item: record, callback: reloadEdited })}
       rightButton2IconName="delete"
       onRightButton2Click={() => ask(strings('el_delete_leave_type'), () => presenter.deleteLeaveType(record._id))}
       rightButton3IconName={record.leaveStatus === 'Active' ? 'block' : undefined}

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { answer, back, choice, flip, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, choice, flip, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { peopleScreens } from '../routes';
 
@@ -88,7 +88,13 @@ test('an edit changes what was edited, and reaches details and row without anoth
   expect(screen.queryByTestId(choice('Monthly'))).toBeNull();
   await type('textInputViewLeaveType', 'Privilege Leave');
   await enterRange('yosRange_1', '2-4', '14', '5');
+  const held = suite.holdNext(/^GET v1\/eleave\/management\/leaves\/./);
   await tap(rightButton);
+  await held.arrived;
+  await waitFor(() => expect(topRoute()).toBe('LeaveManagementViewScreen'));
+  // Nobody edits the old record again.
+  expect(screen.queryAllByTestId('loaderView')).not.toEqual([]);
+  held.release();
 
   await waitFor(() => expect(rows().join()).toContain('Privilege Leave'));
   await isAt('LeaveManagementViewScreen');

@@ -34,7 +34,7 @@ export interface Register<Row, Question extends object = object> {
   empty(): ReactNode;
   /** Where "add" leads. */
   add(list: ListOnView<Row, Question>): Destination;
-  /** Where a row leads. */
+  /** Where a row leads. Its `list` reloads for a change to this row. */
   open?(row: Row, list: ListOnView<Row, Question>): Destination;
   deletion?: {
     isOffered(row: Row): boolean;

@@ -25,13 +25,15 @@ export function RegisterList<Row, Question extends object>({ register, readOnly 
   const list: ListOnView<Row, Question> = paged;
   const go = useSingleTap(([name, params]: Destination) => navigation.dispatch(StackActions.push(name, params)));
   const { open, deletion } = register;
+  /** The row goes until the new ones have come: opened again meanwhile, its record would be edited as it was. */
+  const listFor = (row: Row) => ({ ...list, reload: () => list.renew((held) => register.keyOf(held) === register.keyOf(row)) });
 
   const drawRow = (row: Row) => {
     const testID = `${register.name}_${register.keyOf(row)}`;
     const deletable = deletion?.isOffered(row);
     return (
       <View>
-        <ListRow testID={testID} onPress={open && !readOnly ? () => go(open(row, list)) : undefined} style={deletable && styles.beforeButton}>
+        <ListRow testID={testID} onPress={open && !readOnly ? () => go(open(row, listFor(row))) : undefined} style={deletable && styles.beforeButton}>
           {register.row(row)}
         </ListRow>
         {deletion && deletable && (

@@ -229,6 +229,22 @@ describe('employees', () => {
     expect(suite.sent(/sequence/i)).toEqual([]);
   });
 
+  test('one who was just changed is not offered as they were', async () => {
+    await signIn(suite, 'india');
+    const { userId } = await employeeCalled('Kavya');
+    open('EleavesUserMangementScreen');
+    await tap(`employees_${userId}`);
+    await type('textInputViewDesignation', 'Head clerk');
+    const held = suite.holdNext(/^GET v1\/people\/users\?limit/);
+    await tap('Save');
+    await held.arrived;
+    await isAt('EleavesUserMangementScreen');
+    expect(screen.queryByTestId(`employees_${userId}`)).toBeNull();
+    held.release();
+    await tapAgain(`employees_${userId}`);
+    await comesToShow('textInputViewDesignation', 'Head clerk');
+  });
+
   test("an administrator's role is locked; their edit survives being offline, and two taps send it once", async () => {
     await signIn(suite, 'india');
     const userDetail = await employeeCalled('Asha');
