@@ -21,7 +21,7 @@ export class OpenItemsPresenter<Row, Document extends OpenDocument, Body> extend
     const { load, newest, showError, showLoadError = showError } = this.design;
     this.load(() => load(document), this.view.showRows, { onError: showLoadError });
     const options = { loader: 'never', catchesUp: 'only', needed: true } as const;
-    this.load(() => load(document), this.view.showNewest, options);
+    this.load(() => load(document), this.view.showNewest, { ...options, refusable: false });
     this.load(() => newest(document), this.view.showDue, options);
   }
 

@@ -429,6 +429,20 @@ test.each([
   expect(invoice.dueAmount).toBe(67);
 });
 
+test('an advance whose answer was lost is not sent again while the server refuses to tell what is left of it', async () => {
+  const { invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 107);
+  open('ApplyPaymentScreen', { data: { document: viewed(invoice), documentType: AppModules.SalesInvoice }, callbackOffsetData() {} });
+  await type(row(0), '40');
+  suite.failNext('PUT v1/payments/receive/knock-off', 'lost');
+  suite.failNext(/^GET v1.payments.receive.*amountDue/, { status: 403, body: { message: 'Not now.' } }, 2);
+  await tap(rightButton);
+  await answer('look whether it was saved');
+  await tapAgain(rightButton);
+  await answer('Not now.');
+  expect(invoice.dueAmount).toBe(67);
+});
+
 test('an offset keeps within both rests, and settles the typed one of two bills with one number', async () => {
   const { settlement, invoice, bill, viewed, leaveDue } = await books();
   const twin = settlement.documents.create('PURCHASE_INVOICE', { ...structuredClone(bill), documentSequenceCode: 'twin' });

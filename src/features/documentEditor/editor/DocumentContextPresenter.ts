@@ -293,9 +293,10 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   /** Puts the user's changes onto the document as it is now. Where a colleague has changed the same, only if `mayReplace` says so. */
   protected async moveOnto(document: OpenedDocument, mayReplace: (clashes: Clash[]) => Promise<boolean>) {
     const read = openingState({ ...this.params, document });
-    // The form starts with more fields than the document holds, such as a location by default.
-    const missing = (this.start.customField ?? []).filter(({ code }) => !read.customField?.some((field) => field.code === code));
-    const newest = { ...read, customField: [...(read.customField ?? []), ...missing] };
+    // The form starts with more fields than the document has held, such as a location by default.
+    const held = [...(this.params.document?.customField ?? []), ...(read.customField ?? [])];
+    const added = (this.start.customField ?? []).filter(({ code }) => !held.some((field) => field.code === code));
+    const newest = { ...read, customField: [...(read.customField ?? []), ...added] };
     const changed = this.state.get();
     const taken = ontoNewestDocument({ opened: this.start, sent: this.sent, changed, newest });
     if (taken?.clashes.length && !(await mayReplace(taken.clashes))) return false;

@@ -125,16 +125,10 @@ const field =
 /** The form shows it, though the document has none. */
 const usualLocation: Step = ({ presenter }) => presenter.setCustomFields([{ code: 'L', label: 'LOCATION', value: 'Depot' }]);
 
-const noFields: Step = ({ presenter }) => {
-  presenter.setFieldDefinitions([]);
-  presenter.setCustomFields([]);
-};
-
 /** What it holds after a colleague has saved `theirs`, and then the user `own`. */
 const cases: [string, own: Step[], theirs: Step[], answer: 'Yes' | 'No' | undefined, result: object][] = [
   ['a memo and lines', [memo('Mine')], [quantity(0, 5)], undefined, { memo: 'Mine', totalAmount: 600 }],
   ['lines and a memo', [usualLocation, quantity(0, 5)], [memo('Theirs')], undefined, { memo: 'Theirs', totalAmount: 600 }],
-  ['a field that the document lacks, taken away, and a memo', [usualLocation, noFields], [memo('Theirs')], undefined, { memo: 'Theirs', customField: [] }],
   ['two fields of the header', [memo('Mine')], [due(3)], undefined, { memo: 'Mine', salesInvoiceDueDate: '03-05-2031', totalAmount: 200 }],
   ['two custom fields', [field('ROUTE')], [field('SHOP')], undefined, { customField: ['ROUTE', 'SHOP'].map((code) => ({ code, value: 'North' })) }],
   ['the same memo', [memo('Both')], [memo('Both'), quantity(1, 2)], undefined, { memo: 'Both', totalAmount: 300 }],
@@ -182,6 +176,17 @@ test('after a refused save, the usual location still counts as no change of the 
   quantity(0, 5)(colleague);
   expect([await colleague.save(), await user.save()]).toEqual([true, true]);
   expect(stored()).toMatchObject({ memo: 'Mine', totalAmount: 600 });
+});
+
+test('a location that a colleague has taken out of the document stays out', async () => {
+  const open = await shared(SalesInvoice);
+  Object.assign(stored() ?? {}, { customField: [{ code: 'L', label: 'LOCATION', value: 'Depot' }] });
+  const user = await open();
+  Object.assign(stored() ?? {}, { customField: [] });
+  memo('Mine')(user);
+  expect(await user.save()).toBe(true);
+  expect(stored()?.memo).toBe('Mine');
+  expect(JSON.stringify(stored()?.customField)).not.toContain('Depot');
 });
 
 const rate =

@@ -89,7 +89,7 @@ export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) 
   const location = source.customField?.find(isLocation);
   const values: Record<string, unknown> = { ...fields.merged, ...(location && valuesOf([location])) };
   const shown = changed.customField ?? [];
-  const isNew = ({ code }: CustomFieldInput) => ![...shown, ...(opened.customField ?? [])].some((field) => field.code === code);
+  const isNew = ({ code }: CustomFieldInput) => !shown.some((field) => field.code === code);
   const customField = [...shown, ...(newest.customField ?? []).filter(isNew)].map((field) => ({
     ...field,
     value: values[field.code] as CustomFieldInput['value'],

@@ -61,7 +61,8 @@ test.each(goods)('in %s a document opens, is calculated again and is copied with
     const context = { side: type === AppModules.SalesInvoice ? 'SALES' : 'PURCHASE', inclusive: presenter.state.get().inclusive, contactTax: tax } as const;
     const line = await newLine(product as never, context);
     const discounted = await recompute(line, { quantity: 3, price: 33.33, discount: 7, discountInPercent: true }, context);
-    presenter.addLines([discounted, await recompute(line, { quantity: 2.5, discount: 1.5 }, context), line]);
+    const given = await recompute(line, { price: 33.33, discount: 100, discountInPercent: true }, context);
+    presenter.addLines([discounted, await recompute(line, { quantity: 2.5, discount: 1.5 }, context), given, line]);
     await presenter.save(false, () => ({ code: '', source: 'default' }));
 
     const saved = nearly(amounts());

@@ -192,7 +192,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     this.moved = movedIn(input);
     this.getLatest = getLatest;
     this.load(() => getDetails(input), this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
-    this.load(getDetailsAnew, showRenewed, { key: 'renewed', loader: 'never', catchesUp: 'only', needed: () => this.isBehind });
+    this.load(getDetailsAnew, showRenewed, { key: 'renewed', loader: 'never', catchesUp: 'only', needed: () => this.isBehind, refusable: false });
   }
 
   /** The earlier movements, which also tell how a line is tracked and what it is linked to. */

@@ -188,11 +188,14 @@ test('a document whose quantity has changed meanwhile is told of as that, not as
   const { document } = await openForm({ documentSequenceCode: 'DROP-1-PO' });
   await screen.findByTestId('quantity');
   found(linesOf(document)[0]).productQuantity = 3;
+  suite.failNext(/warehouse-products/, { status: 403, body: { message: 'Not now.' } });
   const renewed = suite.holdNext(/warehouse-products/);
   await tapAgain(rightButton);
   await answer(strings('goods_changed_meanwhile'));
   await tapAgain(rightButton);
   renewed.release();
+  await answer('Not now.');
+  await tapAgain(rightButton);
   await returnsTo('Home');
   expect(suite.sent('POST v1/products/goodsreceipt')[0]?.body).toMatchObject({ items: [{ receiptQuantity: 3 }] });
 });

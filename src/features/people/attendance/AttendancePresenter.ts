@@ -46,7 +46,7 @@ const { ATTENDANCE_LATITUDE, ATTENDANCE_LONGITUDE } = PreferenceKeys;
 
 export class AttendancePresenter extends Presenter {
   readonly day = new Store<AttendanceDay>({ hours: hoursText('09:00 AM', '06:00 PM'), isClockIn: true });
-  private readonly repository = new AttendanceRepository();
+  private repository = new AttendanceRepository();
   private readonly leaves = new ELeavesRepository();
   private readonly payroll = new PayrollRepository();
   private punches = 0;
@@ -156,6 +156,8 @@ export class AttendancePresenter extends Presenter {
   private async newPunch(): Promise<Result<Punch | undefined>> {
     const { isClockIn, clockIn } = this.day.get();
     const now = getAttendanceDate();
+    // It keeps the token of now: that of the screen's opening may have expired since the morning.
+    this.repository = new AttendanceRepository();
     if (this.isPositionOld()) await this.locate();
     const { position, places } = this.day.get();
     if (!position || !standing(position, places).allowed) return answered(undefined);

@@ -8,6 +8,7 @@ import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat, getTodayPlusDays } from '@/core/format/dates';
 import { navigationRef } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
+import { HttpClientManager } from '@/core/network/HttpClientManager';
 import { TokenManager } from '@/core/session/TokenManager';
 import { files } from '@/platform/files';
 import { links } from '@/platform/links';
@@ -201,6 +202,7 @@ test('a photo that cannot be read makes no punch, and one whose upload fails is 
   await screen.findByText('Clock out');
   expect(punches()).toMatchObject([{ attachments: [expect.any(String)] }]);
 
+  await HttpClientManager.getInstance().refreshToken(null);
   const held = suite.holdNext('file-upload');
   act(() => void camera.onCaptureImage({ uri: 'data:image/jpeg,Face', width: 900, height: 1200, fileSize: 4 }));
   await held.arrived;

@@ -64,7 +64,7 @@ export const EditDataProviderUtils = {
   prepareItem(line: DocumentLine, inclusive?: boolean, exchangeRate?: Rate): DocumentLine {
     const price = getDocumentItemPrice(line);
     // In Malaysia an exempt product's line names a tax, too, which its price doesn't hold.
-    const isExempt = ownTaxes().onlyMarked && !line.taxAmount;
+    const isExempt = ownTaxes().onlyMarked && !line.taxAmount && !line.exemptedMalaysia;
     const rate = inclusive && !isExempt ? line.taxRate || gstRateOf(line) : 0;
     const cost = (price / (1 + rate / 100)) * getDocumentItemQuantity(line);
     // Older updates have sent back the price before the change.
