@@ -74,8 +74,10 @@ test('stock comes in at its purchase price or the typed one, and a refusal keeps
   await chooseProduct(0, kettle);
   await price.arrived;
   expect(screen.getByTestId<HTMLInputElement>(quantity(0)).readOnly, 'nothing can be typed that the product would empty').toBe(true);
+  act(() => screen.getByTestId(quantity(0)).focus());
   price.release();
   await comesToShow('stockLine0System', '5');
+  expect(document.activeElement, 'nor the rest of it once the product has come').toBe(document.body);
   await type(quantity(0), '12.5');
   await tap('stockAddLine');
   await chooseProduct(1, kettle);

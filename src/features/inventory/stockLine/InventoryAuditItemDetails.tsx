@@ -22,7 +22,10 @@ interface DetailsProps {
   change(patch: LinePatch): void;
   selectedWarehouse?: Warehouse;
   disabled: boolean;
-  /** The chosen product is still to come, and would take with it what is typed meanwhile: of "125" the "5" would be left. */
+  /**
+   * The chosen product is still to come, and would take with it what is typed meanwhile: of "125" the "5" would be left. So its
+   * fields can't be changed, and are drawn anew (`key`) to lose the keyboard, or the "5" would be typed once they can.
+   */
   waits: boolean;
 }
 
@@ -43,6 +46,7 @@ export function InventoryAuditItemDetails(props: DetailsProps) {
         {comesIn && (
           <Column label={strings('per_unit_value')}>
             <TextInputView
+              key={String(waits)}
               value={line.perUnitValue}
               onChange={(perUnitValue) => line.pid && change({ perUnitValue })}
               placeholder={strings('enter_price')}
@@ -127,6 +131,7 @@ function CountColumn({ label, line, index, kind, change, selectedWarehouse, disa
 
   const field = (
     <TextInputView
+      key={String(waits)}
       value={line.physicalCount}
       onChange={count}
       label={label}
