@@ -235,10 +235,14 @@ export class Presenter<View extends object = object> {
     return save();
   }
 
-  /** Goes on at once if these loads have come, and else after them: for what must not begin without them, such as a document's next line. */
-  protected whenLoaded(keys: string[], then: () => unknown) {
-    if (!this.screen.lacks(keys)) return then();
-    return this.send(async () => answered(undefined), then, { key: keys.join(), confirms: keys });
+  /**
+   * Goes on at once if these loads have come, and else after them: for what must not begin without them, such as a document's next
+   * line. Those that are only `late` are waited for while they are under way, and not asked for again once they have failed.
+   */
+  protected whenLoaded(keys: string[], then: () => unknown, late: string[] = []) {
+    const awaited = [...keys, ...late.filter((key) => !this.screen.hasFailed(key))];
+    if (!this.screen.lacks(awaited)) return then();
+    return this.send(async () => answered(undefined), then, { key: keys.join(), confirms: awaited });
   }
 
   /** Nobody is told any more of loads that fail once the screen has closed. A send that fails is still told. */

@@ -28,6 +28,11 @@ export class ScreenLoads {
     return this.lacking(keys).length > 0;
   }
 
+  /** Whether the last try of the load with this key has failed. */
+  hasFailed(key: string) {
+    return this.loads.some(({ options, error }) => options.key === key && !!error);
+  }
+
   /** The screen is in front again, or something may have changed while it is. */
   catchUp() {
     for (const presenter of this.presenters) presenter.catchUp();
@@ -60,9 +65,12 @@ export class ScreenLoads {
     for (const presenter of this.presenters) presenter.report();
   }
 
+  private get loads() {
+    return [...this.presenters].flatMap(({ allLoads }) => allLoads);
+  }
+
   private lacking(keys?: string[]) {
-    const loads = [...this.presenters].flatMap(({ allLoads }) => allLoads);
-    return loads.filter((load) => (!keys || keys.includes(load.options.key ?? '')) && isLacking(load));
+    return this.loads.filter((load) => (!keys || keys.includes(load.options.key ?? '')) && isLacking(load));
   }
 }
 

@@ -80,9 +80,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTaxes
   readonly whenPriced = (then: () => unknown) => {
     const begin = () => this.isOpen && then();
     const withLineTaxes = () => (this.lacks.taxes ? this.send(() => this.readLineTaxes(), begin, { key: 'line' }) : begin());
-    // The save asks again for those that couldn't be had, so without a connection a line can still be changed.
-    const late = ['prices', 'tds', 'locations'].filter((key) => !this.work.get().failedKeys.includes(key));
-    return this.whenLoaded([...late, 'contactTax', 'question', 'taxes', 'rate', 'rests'], withLineTaxes);
+    // The save asks again for the late ones, so without a connection a line can still be changed. A usual location comes with the fields.
+    return this.whenLoaded(['contactTax', 'question', 'taxes', 'rate', 'rests'], withLineTaxes, ['prices', 'tds', 'customFields', 'locations']);
   };
 
   /** What the line editor and the scanner are told. */

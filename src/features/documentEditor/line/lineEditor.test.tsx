@@ -1,11 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { accountsOf } from '@/../suite/engines/accounts';
 import { addCustomField } from '@/../suite/engines/customFields';
 import { productsOf } from '@/../suite/engines/products';
 import { found } from '@/../suite/engines/refusal';
 import { requestsEnd } from '@/../suite/openRequests';
-import { comesToShow, pause, readAlert, shown, tap, type } from '@/../suite/steps';
+import { comesToShow, pause, readAlert, returnsTo, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
@@ -55,6 +55,26 @@ async function choose(text: string) {
   await waitFor(async () => expect((await first()).textContent).toMatch(new RegExp(`^${text}`, 'i')));
   fireEvent.click(await first());
 }
+
+test('a line is begun once the location has come with which a new document starts, or at once where that could not be had', async () => {
+  await signIn(suite, 'india');
+  const attributes = [{ value: 'Depot', defaultOption: true }];
+  addCustomField(suite.records, tenantId(), { label: 'LOCATION', fieldType: 'DROPDOWN', modules: ['INVOICE'], defaultValue: 'Depot', attributes });
+  const [fields, locations] = [suite.holdNext(/dimension.*INVOICE/), suite.holdNext('dimension/location')];
+  openPicker('AddDocumentScreen', { type: AppModules.SalesInvoice });
+  await tap('addItemButtonAction');
+  fields.release();
+  await locations.arrived;
+  expect(topRoute()).toBe('AddDocumentScreen');
+  locations.release();
+  await returnsTo('AddProductScreen');
+
+  suite.failNext(/dimension.*INVOICE/, { status: 503 }, 2);
+  openPicker('AddDocumentScreen', { type: AppModules.SalesInvoice });
+  await act(() => requestsEnd());
+  await tap('addItemButtonAction');
+  await returnsTo('AddProductScreen');
+});
 
 test('a product is found, and its line follows quantity, discount and a custom tax', async () => {
   await productIn('india');
