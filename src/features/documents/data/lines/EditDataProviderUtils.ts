@@ -63,7 +63,7 @@ export const EditDataProviderUtils = {
   /** The discount is what the stored total lacks; `discount` only tells whether there is one. */
   prepareItem(line: DocumentLine, inclusive?: boolean, exchangeRate?: Rate): DocumentLine {
     const price = getDocumentItemPrice(line);
-    // In Malaysia an exempt product's line names a tax, too, which its price doesn't hold.
+    // In Malaysia an exempt product's line names a tax, too, which its price doesn't hold. `exemptedMalaysia` marks what is taxed.
     const isExempt = ownTaxes().onlyMarked && !line.taxAmount && !line.exemptedMalaysia;
     const rate = inclusive && !isExempt ? line.taxRate || gstRateOf(line) : 0;
     const cost = (price / (1 + rate / 100)) * getDocumentItemQuantity(line);
