@@ -16,7 +16,7 @@ export default function OrgUserPermissionListScreen({ navigation, route: { param
   const close = useCloseScreen();
   const [zelkUser, displayUpdatedUser] = useState(params.zelkUser);
   const [rows, displayZelkRoleGroup] = useState<RoleGroupUI[]>([]);
-  const [presenter] = usePresenter(
+  const [presenter, work] = usePresenter(
     { create: (view: PermissionListView) => new OrgUserPermissionListPresenter(view, params.onSelectedPermission) },
     { displayZelkRoleGroup, displayUpdatedUser },
     (opened) => {
@@ -40,9 +40,8 @@ export default function OrgUserPermissionListScreen({ navigation, route: { param
       <ScrollView contentContainerStyle={pageColumn}>
         <OrgPermissionListUserProfileComponent member={zelkUser} />
         <RolesHeading />
-        {rows.map((row) => (
-          <OrgPermissionListItemComponent key={row.name} app={row} onPress={() => goToSetPermission(row)} />
-        ))}
+        {/* Until a new role has come, none is shown or opened as it was. */}
+        {!work.refreshing && rows.map((row) => <OrgPermissionListItemComponent key={row.name} app={row} onPress={() => goToSetPermission(row)} />)}
       </ScrollView>
     </ScreenFrame>
   );

@@ -21,6 +21,7 @@ export default function OrgUserSetPermissionScreen({ route: { params } }: Screen
   const [presenter] = usePresenter({ create: (own: typeof view) => new OrgUserSetPermissionPresenter(own, onSelectedPermission) }, view, (opened) =>
     opened.getRoleGroups(app.name, zelkUser),
   );
+  const leaves = app.name === RoleModule.ORGANISATION;
   const remove = () => presenter.removeUser(app.name, zelkUser, roles);
   const askToRemove = () => askToConfirm({ title: strings('user_delete_alert_message'), onYes: remove });
 
@@ -38,7 +39,8 @@ export default function OrgUserSetPermissionScreen({ route: { params } }: Screen
             ))}
           </View>
         )}
-        <OrgSetPermissionDeleteItemComponent appName={app.name} onPress={app.name === RoleModule.ORGANISATION ? askToRemove : remove} />
+        {/* Out of an app takes the role that is held, which is known once the roles have come. */}
+        {(roles.length > 0 || leaves) && <OrgSetPermissionDeleteItemComponent appName={app.name} onPress={leaves ? askToRemove : remove} />}
       </ScrollView>
     </ScreenFrame>
   );

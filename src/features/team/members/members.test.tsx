@@ -226,10 +226,18 @@ test('roles are set and taken away; a refused one is told, and its tick goes bac
   await waitFor(() => expect(screen.getByTestId('permissions_ERP').textContent).toContain('No access'));
   expect(bodies('roles/unassign')).toEqual([{ appName: 'ERP', roleGroup: ['business'], userIds: [id('Indu')] }]);
 
+  const roles = suite.holdNext(/rolegroups.*EXPENSE/);
   await tap('permissions_EXPENSE');
+  await roles.arrived;
+  expect(screen.queryByTestId('removeUser'), 'it would do nothing yet').toBeNull();
+  roles.release();
   await screen.findByTestId('roles_exp_user');
   expect(screen.queryByTestId('roles_exp_grp_mgmt')).toBeNull();
+  const held = suite.holdNext(`GET v1/users/${id('Indu')}`);
   await tap('roles_exp_admin');
+  await held.arrived;
+  await waitFor(() => expect(screen.queryByTestId('permissions_EXPENSE')).toBeNull());
+  held.release();
   await waitFor(() => expect(screen.getByTestId('permissions_EXPENSE').textContent).toContain('Expense Admin'));
 });
 
