@@ -48,7 +48,8 @@ test("what was typed before the contact came is converted by each digit of a rat
   await signIn(suite, 'india');
   const currency = new DocumentCurrency(() => {});
   const convertTyped = vi.fn((convert: ConvertTyped) => convert('8400'));
-  suite.failNext(lookUp, { status: 500 });
+  suite.failNext(lookUp, { status: 500 }, 2);
+  await currency.followContact({ currencyCode: 'INR' }, { convertTyped: () => {} });
   await currency.followContact({ currencyCode: 'USD' }, { convertTyped });
   for (const typed of [8, 84]) currency.choose({ exchangeRate: 1 / typed });
   currency.leaveRate();

@@ -97,8 +97,8 @@ export class DocumentCurrency {
     const code = contact?.currencyCode;
     if (code && isMultiCurrencyEnabled()) {
       const before = this.ofAmounts;
-      // What was typed since a contact whose rate hasn't come doesn't stand in the currency before.
-      const convertTyped = this.unrated?.convertTyped ?? following.convertTyped;
+      // What was typed since a contact with another currency, whose rate hasn't come, doesn't stand in the one before.
+      const { convertTyped } = (this.current.currencyCode !== before.currencyCode && this.unrated) || following;
       this.unrated = { before, convertTyped, ask: () => this.askForRate() };
       this.change(code, this.current.exchangeRate);
     } else if (code && isForeign(code)) {
