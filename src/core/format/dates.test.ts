@@ -125,7 +125,7 @@ test('a day and a time become one, with the local offset', () => {
 
 test('moving by days and years', () => {
   const date = new Date(2026, 2, 28, 9);
-  expect([getDatePlusDays(date, 2), date.getDate()]).toEqual([new Date(2026, 2, 30, 9), 28]);
+  expect([getDatePlusDays(date, '2'), date.getDate()]).toEqual([new Date(2026, 2, 30, 9), 28]);
   expect(getTodayPlusDays(-28, date)).toBe(date);
   expect(formatDate(date, 'YYYY-MM-DD HH:mm')).toBe('2026-02-28 09:00');
   expect(getDefaultMaxDate(new Date(2000, 1, 29))).toEqual(new Date(2100, 2, 1));

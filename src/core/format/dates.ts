@@ -146,14 +146,14 @@ export const getYearStartDate = () => dayjs().startOf('year').toDate();
 export const getYearEndDate = () => dayjs().endOf('year').toDate();
 
 /** A day stays one (`asDay`) where clocks change in between. */
-export function getDatePlusDays(date: Date, days: number): Date {
+export function getDatePlusDays(date: Date, days: number | string): Date {
   const moved = getTodayPlusDays(days, new Date(date));
   return asDay(date).getTime() === date.getTime() ? asDay(moved) : moved;
 }
 
 /** Moves the date that it is given, as the two below do. */
-export function getTodayPlusDays(days = 0, date = new Date()): Date {
-  date.setDate(date.getDate() + days);
+export function getTodayPlusDays(days: number | string = 0, date = new Date()): Date {
+  date.setDate(date.getDate() + Number(days));
   return date;
 }
 

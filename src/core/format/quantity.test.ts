@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { amountTextToNumber, getFormattedDecimalVal, roundQuantity, toAmount, withoutNoise } from './quantity';
 
 test('sums of quantities lose their stray digits, and no rest is negative', () => {
-  expect([0.1 + 0.2, 5 - 4.7, 0.3 - 0.1 - 0.2, 1.2345678].map(roundQuantity)).toEqual([0.3, 0.3, 0, 1.234568]);
+  expect([0.1 + 0.2, 5 - 4.7, 0.3 - 0.1 - 0.2, '1.2345678', null].map(roundQuantity)).toEqual([0.3, 0.3, 0, 1.234568, 0]);
 });
 
 test('a product of quantities loses its stray digits alone', () => {

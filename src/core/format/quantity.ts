@@ -2,9 +2,9 @@ import { countDecimals } from './decimals';
 import type { Amount } from './money';
 
 /** Sums and differences of quantities are rounded so before they are compared, shown or sent: 0.1 and 0.2 make 0.3. */
-export function roundQuantity(quantity: number): number {
+export function roundQuantity(quantity: Amount): number {
   // Adding 0 turns the -0 of a tiny negative rest into 0.
-  return Number(quantity.toFixed(6)) + 0;
+  return Number(Number(quantity ?? 0).toFixed(6)) + 0;
 }
 
 /** The number that was meant: 4.8 times 6 comes to 28.799999999999997. All other digits stay, as of a third. */

@@ -1,4 +1,4 @@
-import { roundQuantity, sumQuantities } from '@/core/format/quantity';
+import { sumQuantities } from '@/core/format/quantity';
 import { type Carton, cartonsOf, leftOf, newCarton } from './cartons';
 import type { PackedItemQuantity, PPSDocument } from './PickPackShip';
 
@@ -11,7 +11,7 @@ function withChanges(now: Carton, before: Carton, own: Carton): Carton {
   const entries = (now.packedItemQuantities ?? []).filter(({ packedQuantity }) => packedQuantity);
   for (const entry of own.packedItemQuantities ?? []) if (!heldOf(now, entry)) entries.push({ ...entry, packedQuantity: 0 });
   const packedItemQuantities = entries
-    .map((entry) => ({ ...entry, packedQuantity: Math.max(0, roundQuantity(entry.packedQuantity + heldOf(own, entry) - heldOf(before, entry))) }))
+    .map((entry) => ({ ...entry, packedQuantity: Math.max(0, sumQuantities([entry.packedQuantity, heldOf(own, entry), -heldOf(before, entry)])) }))
     .filter(({ packedQuantity }) => packedQuantity);
   return {
     ...now,

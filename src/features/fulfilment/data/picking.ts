@@ -1,4 +1,4 @@
-import { roundQuantity } from '@/core/format/quantity';
+import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import type { PickList, PPSDocumentItem, UnsavedPickList, WarehouseInventoryPPSEntry, WarehouseProducts } from './PickPackShip';
 import { lineStatus, picking, rollUp } from './rollUp';
 
@@ -7,7 +7,7 @@ export type PickedTotal = Pick<PPSDocumentItem, 'productCode' | 'pickedQuantity'
 
 export const linesOf = ({ ppsDocuments }: UnsavedPickList) => (ppsDocuments ?? []).flatMap(({ ppsDocumentItems }) => ppsDocumentItems ?? []);
 
-const pickedOf = (line: PPSDocumentItem) => line.pickedQuantity ?? 0;
+const pickedOf = (line: PPSDocumentItem) => toAmount(line.pickedQuantity);
 
 /** One row per product: its first line, with the quantities and the documents of all. */
 export function getListItems(pickList: UnsavedPickList): PPSDocumentItem[] {
@@ -17,8 +17,8 @@ export function getListItems(pickList: UnsavedPickList): PPSDocumentItem[] {
     const isNamed = row.documentCode === line.documentCode || row.documentCode?.split(', ').includes(line.documentCode);
     rows.set(line.productCode, {
       ...row,
-      quantity: roundQuantity(row.quantity + line.quantity),
-      pickedQuantity: roundQuantity(row.pickedQuantity + pickedOf(line)),
+      quantity: sumQuantities([row.quantity, line.quantity]),
+      pickedQuantity: sumQuantities([row.pickedQuantity, line.pickedQuantity]),
       documentCode: isNamed ? row.documentCode : `${row.documentCode}, ${line.documentCode}`,
     });
   }

@@ -130,7 +130,7 @@ test('what two people put into one carton adds up', async () => {
   await tap('packed');
   pack(0, '1.5');
   pack(1, '1');
-  Object.assign(found(stored('WEB-107').shipmentPackages?.[0]?.packedItemQuantities?.[0]), { packedQuantity: 1.5 });
+  Object.assign(found(stored('WEB-107').shipmentPackages?.[0]?.packedItemQuantities?.[0]), { packedQuantity: '1.5' });
   await tap(rightButton);
   await returnsTo('Home');
   expect(cartonsIn('WEB-107')).toEqual([['Carton 1', 2, 1]]);

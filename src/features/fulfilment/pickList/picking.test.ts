@@ -18,9 +18,10 @@ const listOf = (...lines: PPSDocumentItem[]): PickList => ({
 const pick = (pickedQuantity: number, list: PickList) => updateData([{ productCode: 'P', pickedQuantity }], list);
 const figures = (list: PickList) => [...linesOf(list).map(({ pickedQuantity }) => pickedQuantity), list.status];
 
-test('a product has one row, which names each of its documents once', () => {
-  expect(getListItems(listOf(line('D12', 5), line('D1', 3, { pickedQuantity: 1 }), line('D1', 1)))).toMatchObject([
-    { documentCode: 'D12, D1', quantity: 9, pickedQuantity: 1 },
+test('a product has one row, which names each of its documents once, and adds up quantities that come as texts', () => {
+  const text = (quantity: number) => String(quantity) as never;
+  expect(getListItems(listOf(line('D12', 5, { pickedQuantity: 2 }), line('D1', text(3), { pickedQuantity: text(1) }), line('D1', 1)))).toMatchObject([
+    { documentCode: 'D12, D1', quantity: 9, pickedQuantity: 3 },
   ]);
 });
 

@@ -92,7 +92,8 @@ test('an edit counts its own days as free, and is saved only once the holidays a
   const { data } = await new ELeavesRepository().getApplicationList('pending', 1, 10, 'applications');
   const callbackRefresh = vi.fn();
   suite.failNext(/tenants\/holidays/, { status: 500, body: { message: 'Down' } });
-  open('CreateLeaveScreen', { initialData: data?.find(({ duration }) => duration === 3), callbackRefresh });
+  const leave = data?.find(({ duration }) => duration === 3);
+  open('CreateLeaveScreen', { initialData: leave && { ...leave, duration: '3' as never }, callbackRefresh });
   await answer('Down');
   await isAt('CreateLeaveScreen');
   await tap('leaveTypeIdSelectTextAction');

@@ -1,5 +1,5 @@
 import { fromDatePickerFormat } from '@/core/format/dates';
-import { roundQuantity } from '@/core/format/quantity';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DayPart, LeaveApplication, LeaveBalance, LeaveDocument, LeaveRequest, LeaveType } from '../data/leaveRecords';
@@ -39,8 +39,8 @@ export function startValues(edited?: LeaveApplication): LeaveValues {
 /** The days of the application that is being edited count as free. */
 export const optionsOf = (balances: LeaveBalance[], edited?: LeaveApplication): LeaveOption[] =>
   balances.map((itemData) => {
-    const own = itemData._id === edited?.leaveTypeDetails?._id ? (edited.duration ?? 0) : 0;
-    return { itemData, name: itemData.leaveType, data: roundQuantity((itemData.balanceLeaves ?? 0) - (itemData.appliedLeaves ?? 0) + own) };
+    const own = itemData._id === edited?.leaveTypeDetails?._id ? edited?.duration : 0;
+    return { itemData, name: itemData.leaveType, data: roundQuantity(toAmount(itemData.balanceLeaves) - toAmount(itemData.appliedLeaves) + toAmount(own)) };
   });
 
 export const rangeOf = ({ dates, from, to }: LeaveValues, calendar: WorkCalendar) =>

@@ -12,6 +12,7 @@ import type { LineContext } from './LineContext';
 import { loadLineTaxes, newLine, recompute } from './lines';
 import { getSummaryDetails } from './lineTexts';
 import { prepareAfterExchangeRateChange, prepareItems } from './prepareItems';
+import { restsIn } from './sourceRest';
 
 const { suite } = useSuite();
 
@@ -240,4 +241,11 @@ test("a stored line's discount is read from its totals, and a document's total f
     totalAmount: expect.closeTo(949.4),
     totalAmountInBaseCurrency: 237.35,
   });
+});
+
+test('a changed line may take what is left of its source and what it holds already, also where these come as texts', () => {
+  const source = { quotationItemDtoList: [{ id: 1, productQuantity: 9, pendingQuantity: '5' as never }] };
+  const line = { id: 7, _itemId: 1, productQuantity: 8 };
+  const stored = [{ id: 7, productQuantity: '2' as never }];
+  expect([...restsIn(source, [line], stored, { documentType: 'QUOTATION' }).rests.values()]).toEqual([7]);
 });

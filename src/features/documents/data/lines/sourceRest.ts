@@ -76,7 +76,7 @@ function restsOf(lines: DocumentLine[], stored: DocumentLine[], source: Business
     const from = sources.find(({ id }) => id === sourceLineOf(line));
     if (from?.pendingQuantity == null) continue;
     const own = line.id ? stored.find(({ id }) => id === line.id) : undefined;
-    const rest = roundQuantity(from.pendingQuantity + toAmount(own?.productQuantity));
+    const rest = sumQuantities([from.pendingQuantity, own?.productQuantity]);
     if (isPartialLine(line) || rest < roundQuantity(toAmount(from.productQuantity))) rests.set(line, rest);
   }
   return rests;
