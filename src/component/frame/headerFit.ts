@@ -21,7 +21,7 @@ export function iconOf(word: string): IconName | undefined {
 }
 
 interface Bar {
-  title?: string;
+  title?: string | null;
   /** The words of the outer and of the inner button. */
   outer?: string;
   inner?: string;
@@ -34,9 +34,9 @@ interface Bar {
 const BUTTON = 44;
 
 /** How the buttons of a title bar are drawn, so that neither their words nor one of the title are cut: smaller, then the inner one as an icon, then both. */
-export function fitOf({ title = '', outer = '', inner = '', iconCount, width, fontScale }: Bar) {
+export function fitOf({ title, outer = '', inner = '', iconCount, width, fontScale }: Bar) {
   const letters = (size: number) => size * HEAVY * fontScale;
-  const rest = (1 + iconCount) * BUTTON + 4 * dimension.horizontalSmall + Math.max(wordWidth(title, letters(fontSizes.regular)), 56);
+  const rest = (1 + iconCount) * BUTTON + 4 * dimension.horizontalSmall + Math.max(wordWidth(title ?? '', letters(fontSizes.regular)), 56);
   const usual = (word: string) => word && textWidth(word, letters(fontSizes.medium)) + 2 * dimension.verticalLarge + dimension.horizontalSmall;
   const small = (word: string) => word && textWidth(word, letters(fontSizes.small)) + 24;
   const fits = (...buttons: (number | '')[]) => !width || buttons.reduce<number>((sum, button) => sum + (button || 0), rest) <= width;

@@ -15,6 +15,6 @@ export class CurrencyManager {
   }
 
   setCurrencyConfig(currencies: CurrencyConfiguration[]) {
-    this.currencies = currencies;
+    this.currencies = currencies.filter(({ currencyCode }) => currencyCode);
   }
 }

@@ -166,7 +166,7 @@ test('an edit clears the phone and keeps persons and sub-owners; the details and
   open('ContactDetailsScreen', { contactDetails, refreshContacts });
   await screen.findByText('+919847055530');
   // Who has left isn't offered any more.
-  suite.failNext('GET v1/crm/users', { status: 200, body: { data: [] } });
+  suite.failNext('GET v1/crm/users', { status: 200, body: { data: [{ user: null }] } });
   await tap(rightButton);
   await comesToShow('contactPhone', '+919847055530');
   await type('contactPhone', '');

@@ -58,6 +58,12 @@ test('a record shows the day with which its date begins, in America too', async 
   expect(row?.textContent).toMatch(/^05-03-2024/);
 });
 
+test('a record without a date is shown with the others', async () => {
+  suite.failNext('GET v1/stock/stockAdjustments/search', { status: 200, body: { content: [{ code: 'SA-9' }] } });
+  open('StockManagementList', { moduleName: 'STOCK_ADJUSTMENT' });
+  await screen.findByTestId('stockRow_SA-9');
+});
+
 test('an auditor reads a stored transfer, and can neither change it nor make one', async () => {
   await signIn(suite, 'auditor');
   open('StockManagementList', { moduleName: 'STOCK_TRANSFER' });

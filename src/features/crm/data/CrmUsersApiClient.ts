@@ -1,4 +1,5 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { mapped } from '@/core/network/result';
 import type { CrmUserEntry, Rows } from './records';
 
 export class CrmUsersApiClient extends BaseApiClient {
@@ -6,7 +7,9 @@ export class CrmUsersApiClient extends BaseApiClient {
     return 'crm/users';
   }
 
-  getListOfUsers() {
-    return this.getByQuery<Rows<CrmUserEntry>>('?limit=1000');
+  /** Without those whose account is gone. */
+  async getListOfUsers() {
+    const answer = await this.getByQuery<Rows<CrmUserEntry>>('?limit=1000');
+    return mapped(answer, (users) => ({ ...users, data: users.data?.filter(({ user }) => user) }));
   }
 }

@@ -76,10 +76,10 @@ function Transfer({ transfer }: { transfer: StockTransfer }) {
 }
 
 /** The date begins with its day. The time behind it is none, and would turn it into the day before in America. */
-const Heading = ({ date, code, reason }: { date: string; code: string; reason?: StockReason }) => (
+const Heading = ({ date, code, reason }: { date?: string | null; code: string; reason?: StockReason }) => (
   <View style={styles.left}>
     <AppText kind="detail" tone="secondary">
-      {getDisplayDate(date.slice(0, 10))}
+      {getDisplayDate(date?.slice(0, 10) ?? null)}
     </AppText>
     <AppText kind="record">{code}</AppText>
     {reason && <Chip text={strings(reason.name)} colour={reasonColours[reason.value]} />}

@@ -133,7 +133,7 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         keyOf={({ productId }) => productId}
         row={(product) => (
           <ProductRow
-            key={product.productId === changed?.productId ? changed.key : undefined}
+            key={product.productId === changed?.productId ? changed?.key : undefined}
             product={product}
             selected={selected?.includes(product.productId)}
             onPress={presenter.rowTapped}

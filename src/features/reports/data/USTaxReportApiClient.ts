@@ -33,7 +33,7 @@ export class USTaxReportApiClient extends BaseApiClient {
 
 export function toUSTaxReport(states?: States | null): USTaxReport {
   const stateTaxes = Object.values((typeof states === 'object' && states) || {}).flatMap((state) => {
-    const taxes = Object.values(state ?? {});
+    const taxes = Object.values(state ?? {}).filter(Boolean);
     const own = taxes.find(({ jurisType }) => jurisType === 'State') ?? taxes[0];
     if (!own) return [];
     const { jurisName, totalAmount, totalExempt, taxable } = own;

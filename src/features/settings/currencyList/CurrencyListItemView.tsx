@@ -40,7 +40,7 @@ export function CurrencyListItemView({ currency, tap, selected, onPress, onToggl
         <AppText kind="detail" tone="secondary">
           {currencyExchangeRate
             ? `1 ${currencyCode} = ${withOwnPoint(CurrencyUtils.rateOnScreen(currencyExchangeRate))}`
-            : `${currencyCode} (${currencySymbol})`}
+            : `${currencyCode} (${currencySymbol ?? currencyCode})`}
         </AppText>
       </View>
       {tap !== 'pick' && !!currencyStatus && (
