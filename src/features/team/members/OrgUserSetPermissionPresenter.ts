@@ -1,4 +1,5 @@
 import { RL_ORG_OWNER, RoleModule } from '@/core/permissions/roles';
+import { noteDoubt } from '@/core/screen/doubts';
 import { Presenter } from '@/core/screen/Presenter';
 import type { User } from '@/core/session/records';
 import { OrgUsersRepository } from '../data/OrgUsersRepository';
@@ -67,6 +68,8 @@ export class OrgUserSetPermissionPresenter extends Presenter<View> {
   }
 
   private finish(zelkUser: User, isUserRemoved: boolean) {
+    // The same roles may have been opened again meanwhile.
+    if (!this.isOpen) noteDoubt();
     this.onSelectedPermission({ zelkUser, isUserRemoved });
     this.view.close();
   }

@@ -239,6 +239,14 @@ test('roles are set and taken away; a refused one is told, and its tick goes bac
   await waitFor(() => expect(screen.queryByTestId('permissions_EXPENSE')).toBeNull());
   held.release();
   await waitFor(() => expect(screen.getByTestId('permissions_EXPENSE').textContent).toContain('Expense Admin'));
+
+  const assigned = suite.holdNext('roles/assign');
+  await tap('permissions_EXPENSE', 'roles_exp_user');
+  await assigned.arrived;
+  await tap(back, 'permissions_EXPENSE');
+  await screen.findByTestId('roles_exp_user');
+  assigned.release();
+  await waitFor(() => expect(within(screen.getByTestId('roles_exp_user')).queryByTestId('check')).not.toBeNull());
 });
 
 test('whoever comes back from their roles is the only one who changes, and is not saved a second time', async () => {
