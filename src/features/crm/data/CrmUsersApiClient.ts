@@ -9,7 +9,6 @@ export class CrmUsersApiClient extends BaseApiClient {
 
   /** Without those whose account is gone. */
   async getListOfUsers() {
-    const answer = await this.getByQuery<Rows<CrmUserEntry>>('?limit=1000');
-    return mapped(answer, (users) => ({ ...users, data: users.data?.filter(({ user }) => user) }));
+    return mapped(await this.getByQuery<Rows<CrmUserEntry>>('?limit=1000'), ({ data }) => ({ data: data?.filter(({ user }) => user) }));
   }
 }

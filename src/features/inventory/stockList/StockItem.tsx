@@ -79,7 +79,7 @@ function Transfer({ transfer }: { transfer: StockTransfer }) {
 const Heading = ({ date, code, reason }: { date?: string | null; code: string; reason?: StockReason }) => (
   <View style={styles.left}>
     <AppText kind="detail" tone="secondary">
-      {getDisplayDate(date?.slice(0, 10) ?? null)}
+      {date && getDisplayDate(date.slice(0, 10))}
     </AppText>
     <AppText kind="record">{code}</AppText>
     {reason && <Chip text={strings(reason.name)} colour={reasonColours[reason.value]} />}
