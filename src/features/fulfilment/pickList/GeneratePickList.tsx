@@ -10,6 +10,7 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { showAlertDialog, showApiError, showMessage } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { toAmount } from '@/core/format/quantity';
 import { withOwnPoint } from '@/core/format/withOwnPoint';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -135,7 +136,7 @@ function GeneratePickListItemView({ line, needed, selectedWarehouse }: ItemProps
       <View style={pickStyles.item}>
         <ItemName item={line} />
         <View style={pickStyles.line}>
-          <AppText kind="label">{`${strings('Qty:')} ${withOwnPoint(line.quantity)}`}</AppText>
+          <AppText kind="label">{`${strings('Qty:')} ${withOwnPoint(toAmount(line.quantity))}`}</AppText>
           {(needed ?? line.quantity) <= available ? (
             <Chip colour="green" text={strings('available_count', { count: available })} />
           ) : (
