@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
@@ -41,7 +42,11 @@ export default function OrgUserPermissionListScreen({ navigation, route: { param
         <OrgPermissionListUserProfileComponent member={zelkUser} />
         <RolesHeading />
         {/* Until a new role has come, none is shown or opened as it was. */}
-        {!work.refreshing && rows.map((row) => <OrgPermissionListItemComponent key={row.name} app={row} onPress={() => goToSetPermission(row)} />)}
+        {work.failedKeys.length ? (
+          <TryAgain message={strings('not_loaded')} onPress={presenter.retryLoads} />
+        ) : (
+          !work.refreshing && rows.map((row) => <OrgPermissionListItemComponent key={row.name} app={row} onPress={() => goToSetPermission(row)} />)
+        )}
       </ScrollView>
     </ScreenFrame>
   );

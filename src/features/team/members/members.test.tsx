@@ -233,10 +233,15 @@ test('roles are set and taken away; a refused one is told, and its tick goes bac
   roles.release();
   await screen.findByTestId('roles_exp_user');
   expect(screen.queryByTestId('roles_exp_grp_mgmt')).toBeNull();
-  const held = suite.holdNext(`GET v1/users/${id('Indu')}`);
+  const newest = `GET v1/users/${id('Indu')}`;
+  suite.failNext(newest, refusal);
   await tap('roles_exp_admin');
+  await answer('Not now.');
+  expect(screen.queryByTestId('permissions_EXPENSE')).toBeNull();
+  const held = suite.holdNext(newest);
+  await tap('tryAgain');
   await held.arrived;
-  await waitFor(() => expect(screen.queryByTestId('permissions_EXPENSE')).toBeNull());
+  expect(screen.queryByTestId('permissions_EXPENSE')).toBeNull();
   held.release();
   await waitFor(() => expect(screen.getByTestId('permissions_EXPENSE').textContent).toContain('Expense Admin'));
 
