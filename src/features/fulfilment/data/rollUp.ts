@@ -12,8 +12,8 @@ export const packing = { ready: 'READY_TO_PACK', inProgress: 'PACKING_IN_PROGRES
 
 /** A line of which nothing is done is ready, also when it asks for nothing. */
 export function lineStatus<Status>(stages: Stages<Status>, done: number | null | undefined, quantity: number): Status {
-  if (!roundQuantity(done ?? 0)) return stages.ready;
-  return roundQuantity(done ?? 0) === roundQuantity(quantity) ? stages.done : stages.inProgress;
+  if (!roundQuantity(done)) return stages.ready;
+  return roundQuantity(done) === roundQuantity(quantity) ? stages.done : stages.inProgress;
 }
 
 /** The status of a whole from those of its parts. Without parts it is done. */
