@@ -225,7 +225,11 @@ test('roles are set and taken away; a refused one is told, and its tick goes bac
   await tap('removeUser');
   await waitFor(() => expect(screen.getByTestId('permissions_ERP').textContent).toContain('No access'));
   expect(bodies('roles/unassign')).toEqual([{ appName: 'ERP', roleGroup: ['business'], userIds: [id('Indu')] }]);
+});
 
+test('a member’s roles show as they are, however late or broken the answers', async () => {
+  await open(dashboard);
+  await tap(`members_${id('Indu')}`);
   const roles = suite.holdNext(/rolegroups.*EXPENSE/);
   await tap('permissions_EXPENSE');
   await roles.arrived;
